@@ -1,0 +1,20 @@
+/** The kind of an item: which item table holds its id. */
+export enum ITEM_BIG_TYPE {
+  OTHER = 1,
+  EQUIP = 2,
+  EQUIP_SHILIAN = 3,
+  EQUIP_ANGEL = 4,
+  WA_BAO = 5,
+  PET = 6,
+  GEM = 7,
+  GEMDRAW = 8,
+  DEBRIS = 9,
+  TITLE_ITEM = 10,
+  Gift = 11,
+  Inscription = 12,
+  Harness = 13,
+  Scroll = 15,
+  BlockModel = 16,
+  Block = 17,
+  LingShi = 18,
+}

@@ -1,0 +1,21 @@
+/** The kinds of rankings; those from `BiPin...` belong to the competitions of a new server. */
+export enum RANK_TYPE {
+  init = 0,
+  TRIAL = 1,
+  Arena = 2,
+  EscortScore = 3,
+  InterceptScore = 4,
+  BiPinGuMo = 6,
+  BiPinMaoXian = 7,
+  BiPinChongWu = 8,
+  BiPinFaZhen = 9,
+  BiPinXingTu = 10,
+  BiPinZuoJi = 11,
+  BiPinShiZhuang = 12,
+  BiPinFaZhenZhuangBei = 13,
+  BiPinJingJiChang = 14,
+  BiPinDengJi = 15,
+  CrossArena = 16,
+  BiPinShenQiDengJi = 19,
+  BiPinShiLianZhiTa = 20,
+}

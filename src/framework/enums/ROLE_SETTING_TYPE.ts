@@ -1,0 +1,21 @@
+/** The slots of the role's settings, which the server keeps; 0 means on. */
+export enum ROLE_SETTING_TYPE {
+  SettingMusic = 0,
+  SettingAudio = 1,
+  SettingVibrate = 2,
+  SettingLingShi = 3,
+  NoticeEscortFinish = 10,
+  NoticeBoxUpReduceTime = 11,
+  NoticeBoxUpFinish = 12,
+  NoticeBoxAutoFinish = 13,
+  NoticeArenaCalc = 14,
+  NoticeFishEnergyMax = 15,
+  NoticeTrialCalc = 16,
+  NoticeGuMoReward = 17,
+  NoticeFishAutoFinish = 18,
+  NoticeLoopMineFree = 19,
+  NoticeMountForageMax = 20,
+  TerritoryBeRobbed = 21,
+  TerritoryRobBedef = 22,
+  Max = 60,
+}

@@ -1,0 +1,13 @@
+/** A picture as the scene shows it. */
+export interface Frame {
+  /** The picture's file name without its ending. */
+  readonly name: string;
+  readonly width: number;
+  readonly height: number;
+  /** Where the pixels come from; a frame without a source is drawn as a tile. */
+  readonly source: string | null;
+  /** The part of the source that is shown; all of it when absent. */
+  readonly region?: { x: number; y: number; width: number; height: number };
+  /** What stands in for a picture that the bundle lacks. */
+  readonly tile?: { label: string; color: number };
+}

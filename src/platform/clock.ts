@@ -1,0 +1,92 @@
+import { guard } from './events';
+
+export type TimerId = number;
+
+interface RuntimeTimer {
+  due: number;
+  every: number | undefined;
+  callback: () => void;
+}
+
+/**
+ * The client's one source of time and of runtime timers.
+ * Timers fire between frames. The page's frame loop calls `follow` with the device's clock; tests step by hand.
+ */
+class Clock {
+  private wall = Date.now();
+  private elapsed = 0;
+  private nextId = 1;
+  private readonly timers = new Map<TimerId, RuntimeTimer>();
+
+  /** Wall clock in milliseconds since 1970. */
+  get now(): number {
+    return this.wall;
+  }
+
+  /** Milliseconds since the client started. */
+  get sinceStart(): number {
+    return this.elapsed;
+  }
+
+  setTimeout(callback: () => void, milliseconds: number): TimerId {
+    return this.add({ due: this.elapsed + Math.max(0, milliseconds), every: undefined, callback });
+  }
+
+  setInterval(callback: () => void, milliseconds: number): TimerId {
+    const every = Math.max(1, milliseconds);
+    return this.add({ due: this.elapsed + every, every, callback });
+  }
+
+  clear(id: TimerId | undefined): void {
+    if (id !== undefined) this.timers.delete(id);
+  }
+
+  /** Sets the wall clock, for tests of dates and of a device whose time jumps. */
+  setWall(milliseconds: number): void {
+    this.wall = milliseconds;
+  }
+
+  /** Lets the given time pass and runs the timers that are due, earliest first. */
+  advance(milliseconds: number): void {
+    const end = this.elapsed + milliseconds;
+    const wallEnd = this.wall + milliseconds;
+    for (let next = this.nextDue(end); next !== undefined; next = this.nextDue(end)) {
+      const [id, timer] = next;
+      const passed = Math.max(0, timer.due - this.elapsed);
+      this.elapsed += passed;
+      this.wall += passed;
+      if (timer.every === undefined) this.timers.delete(id);
+      else timer.due += timer.every;
+      guard(timer.callback, timer.callback);
+    }
+    this.elapsed = end;
+    this.wall = wallEnd;
+  }
+
+  /** Follows the device's clock: `advance` by what passed, then take over its wall time. */
+  follow(wall: number, milliseconds: number): void {
+    this.advance(milliseconds);
+    this.wall = wall;
+  }
+
+  /** Forgets all timers, for a restart of the client in the same process. */
+  reset(): void {
+    this.timers.clear();
+  }
+
+  private add(timer: RuntimeTimer): TimerId {
+    const id = this.nextId++;
+    this.timers.set(id, timer);
+    return id;
+  }
+
+  private nextDue(end: number): [TimerId, RuntimeTimer] | undefined {
+    let first: [TimerId, RuntimeTimer] | undefined;
+    for (const entry of this.timers) {
+      if (entry[1].due <= end && (first === undefined || entry[1].due < first[1].due)) first = entry;
+    }
+    return first;
+  }
+}
+
+export const clock = new Clock();

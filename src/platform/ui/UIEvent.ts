@@ -1,0 +1,54 @@
+import type { UIObject } from './UIObject';
+
+/** Events of UI objects. */
+export const UIEvent = {
+  TouchBegin: 'touch-begin',
+  TouchMove: 'touch-move',
+  TouchEnd: 'touch-end',
+  Click: 'click',
+  /** A list's row was tapped; carries the row. */
+  ClickItem: 'click-item',
+  /** A button's, controller's, input's or combo box's value changed. */
+  Changed: 'changed',
+  /** An input was committed. */
+  Submit: 'submit',
+  /** A link in a rich text was tapped; carries its target. */
+  Link: 'link',
+  Scroll: 'scroll',
+  /** A scroll pane was scrolled to its end. */
+  ScrollEnd: 'scroll-end',
+  DragStart: 'drag-start',
+  DragMove: 'drag-move',
+  DragEnd: 'drag-end',
+  Drop: 'drop',
+  SizeChanged: 'size-changed',
+  PlaceChanged: 'place-changed',
+} as const;
+
+/** A touch as UI objects get to know it; it rises from the touched object to the root. */
+export class UITouch {
+  /** The object whose listener is being called. */
+  sender!: UIObject;
+  private stopped = false;
+
+  constructor(
+    readonly type: string,
+    readonly touchId: number,
+    /** Where the touch is, in the UI root's coordinates. */
+    readonly x: number,
+    readonly y: number,
+    /** The same point exactly as the host reported it, in screen coordinates. */
+    readonly rawPos: { x: number; y: number },
+    /** The object that was touched. */
+    readonly target: UIObject,
+  ) {}
+
+  /** Keeps the event from the objects further up. */
+  stopPropagation(): void {
+    this.stopped = true;
+  }
+
+  get isStopped(): boolean {
+    return this.stopped;
+  }
+}

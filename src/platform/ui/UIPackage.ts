@@ -1,0 +1,119 @@
+import type { Frame } from '../assets/Frame';
+import { environment } from '../env/Environment';
+import { guard } from '../events';
+import { FramePhase, stage } from '../scene/Stage';
+import { Builder } from './Builder';
+import type { Bindings } from './Bindings';
+import type { ComponentDef, PackageDef, PictureDef } from './definitions';
+import type { UIComponent } from './UIComponent';
+
+/** Seconds of building that one frame may spend on components built over several frames. */
+const buildBudget = 0.02;
+
+interface Job {
+  steps: Generator<void, UIComponent>;
+  done: (component: UIComponent | null, error?: unknown) => void;
+}
+
+/** The loaded UI packages, and everything that is made from them. */
+class Packages {
+  private readonly loaded = new Map<string, PackageDef>();
+  private readonly frames = new Map<string, Frame>();
+  private readonly jobs: Job[] = [];
+  private readonly builder = new Builder((packageName, component) => this.component(packageName, component));
+
+  /** Loads the package at "ui/NAME/NAME"; loading a held one again leaves one usable copy. */
+  load(path: string, done: (error: Error | null) => void): void {
+    const name = path.slice(path.lastIndexOf('/') + 1);
+    environment().readText(`${path}.json`, (text) => {
+      try {
+        if (text === undefined) throw new Error(`UI package ${name} can't be loaded`);
+        this.loaded.set(name, JSON.parse(text) as PackageDef);
+      } catch (error) {
+        done(error as Error);
+        return;
+      }
+      done(null);
+    });
+  }
+
+  has(name: string): boolean {
+    return this.loaded.has(name);
+  }
+
+  /** Objects made from the package live on. */
+  remove(name: string): void {
+    this.loaded.delete(name);
+    for (const key of this.frames.keys()) {
+      if (key.startsWith(`${name}/`)) this.frames.delete(key);
+    }
+  }
+
+  component(packageName: string, name: string): ComponentDef | undefined {
+    return this.loaded.get(packageName)?.components?.[name];
+  }
+
+  /** Builds "Package/Component" at once; a failure in its construction reaches the caller. */
+  create(address: string, bindings: Bindings | null = null): UIComponent {
+    const steps = this.begin(address, bindings);
+    for (;;) {
+      const step = steps.next();
+      if (step.done) return step.value;
+    }
+  }
+
+  /** Builds over as many frames as it takes. */
+  createAsync(address: string, bindings: Bindings | null, done: Job['done']): void {
+    this.jobs.push({ steps: this.begin(address, bindings), done });
+    stage.onFrame(FramePhase.Layout, this.work);
+  }
+
+  /** The picture "Package/Item" (or "ui://Package/Item"). */
+  picture(address: string): Frame | null {
+    const key = address.replace('ui://', '');
+    const known = this.frames.get(key);
+    if (known !== undefined) return known;
+    const [packageName = '', item = ''] = key.split('/');
+    const def = this.loaded.get(packageName)?.pictures?.[item];
+    if (def === undefined) return null;
+    const frame = frameOf(item, typeof def === 'string' ? { path: def } : def);
+    this.frames.set(key, frame);
+    return frame;
+  }
+
+  /** The bundle path of the sound "Package/Item". */
+  sound(address: string): string | null {
+    const [packageName = '', item = ''] = address.replace('ui://', '').split('/');
+    return this.loaded.get(packageName)?.sounds?.[item] ?? null;
+  }
+
+  private begin(address: string, bindings: Bindings | null): Generator<void, UIComponent> {
+    const [packageName = '', name = ''] = address.replace('ui://', '').split('/');
+    return this.builder.build(packageName, name, bindings);
+  }
+
+  private readonly work = (): void => {
+    const end = performance.now() + buildBudget * 1000;
+    while (this.jobs.length > 0 && performance.now() < end) this.advance(this.jobs[0]!);
+    if (this.jobs.length === 0) stage.offFrame(FramePhase.Layout, this.work);
+  };
+
+  private advance(job: Job): void {
+    try {
+      const step = job.steps.next();
+      if (!step.done) return;
+      this.jobs.shift();
+      guard(this, job.done as () => void, undefined, step.value);
+    } catch (error) {
+      this.jobs.shift();
+      guard(this, job.done as () => void, undefined, null, error);
+    }
+  }
+}
+
+function frameOf(name: string, def: PictureDef): Frame {
+  const [width, height] = def.size ?? [100, 100];
+  return { name, width, height, source: def.path ?? null };
+}
+
+export const UIPackage = new Packages();
