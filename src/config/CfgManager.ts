@@ -50,20 +50,23 @@ export class CfgManager extends Singleton {
 
   private createCfg(load: TableLoad): void {
     this.needLoadCount++;
-    void this.fetch(load, 0);
+    this.fetch(load, 0);
   }
 
-  private async fetch(load: TableLoad, tries: number): Promise<void> {
-    let content: object;
-    try {
-      content = await loadJson(load.path);
-    } catch (error) {
-      console.error(`[CfgManager] ${load.path} did not load:`, error);
+  private fetch(load: TableLoad, tries: number): void {
+    environment().readText(`${load.path}.json`, (text) => {
+      const content = parse(load.path, text);
+      if (content !== undefined) {
+        this.store(load, content);
+        return;
+      }
       const pause = RETRY_PAUSES[tries];
       if (pause === undefined) this.giveUp(load);
-      else clock.setTimeout(() => void this.fetch(load, tries + 1), pause);
-      return;
-    }
+      else clock.setTimeout(() => this.fetch(load, tries + 1), pause);
+    });
+  }
+
+  private store(load: TableLoad, content: object): void {
     if (load.table !== null) {
       reportFaults(load, content);
       Object.assign(Cfg, { [load.table]: content });
@@ -85,17 +88,21 @@ export class CfgManager extends Singleton {
     guard(this, cfgHooks.askRetry, undefined, () => {
       const again = this.missing;
       this.missing = [];
-      for (const missing of again) void this.fetch(missing, 0);
+      for (const missing of again) this.fetch(missing, 0);
     });
   }
 }
 
-async function loadJson(path: string): Promise<object> {
-  const text = await environment().readText(`${path}.json`);
-  if (text === undefined) throw new Error('file not found');
-  const content: unknown = JSON.parse(text);
-  if (!isObject(content)) throw new Error('not a table');
-  return content;
+function parse(path: string, text: string | undefined): object | undefined {
+  try {
+    if (text === undefined) throw new Error('file not found');
+    const content: unknown = JSON.parse(text);
+    if (!isObject(content)) throw new Error('not a table');
+    return content;
+  } catch (error) {
+    console.error(`[CfgManager] ${path} did not load:`, error);
+    return undefined;
+  }
 }
 
 /** A table with a bad part is still used: the log names what its readers will miss. */
