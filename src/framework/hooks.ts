@@ -7,9 +7,33 @@ export interface Hooks {
   isFunctionOpen(key: number | string): { isOpen: boolean; reason: string };
   /** The current role's id, for storage keys that belong to a role. */
   roleId(): number;
+  /** The smart record whose field `result` is assigned by every login answer. */
+  loginRecord(): object;
+  /** Whether this is a debug package that wants failures of smart-data callbacks shown. */
+  isSmartDataChecked(): boolean;
+  /** Stops for the developer of a debug package. */
+  askDeveloper(question: string): void;
+  /** Shows a short floating text in the middle of the screen. */
+  showText(text: string): void;
+  /** Tells the tutorial that a window was asked for. */
+  viewRequested(viewKey: string): void;
+  /** Tells the tutorial that a window was closed. */
+  viewClosed(): void;
+  /** Reports how far the start-up has come. */
+  reportProgress(point: string): void;
+  /** Something that the game can't go on without did not load: the player may try again. */
+  askRetry(retry: () => void): void;
 }
 
 export const hooks: Hooks = {
   isFunctionOpen: () => ({ isOpen: true, reason: '' }),
   roleId: () => 0,
+  loginRecord: () => ({}),
+  isSmartDataChecked: () => false,
+  askDeveloper: () => {},
+  showText: () => {},
+  viewRequested: () => {},
+  viewClosed: () => {},
+  reportProgress: () => {},
+  askRetry: () => {},
 };
