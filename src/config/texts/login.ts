@@ -1,4 +1,4 @@
-import type { TextMap } from './markup';
+import type { TextMap } from './TextMap';
 
 const LINK_COLOUR = '48CDFF';
 

@@ -1,4 +1,4 @@
-import type { TextMap } from './markup';
+import type { TextMap } from './TextMap';
 
 /** Texts of the framework and those that many features share. */
 
