@@ -1,0 +1,155 @@
+import { Node } from '../scene/Node';
+import type { ShapeVisual } from '../scene/Visual';
+import { parseColor } from '../text/colors';
+import type { TextPiece } from '../text/layout';
+import type { ChildDef } from './definitions';
+import { defaultSizes, plates, textStyles } from './theme';
+import { UIEvent } from './UIEvent';
+import { UIText } from './UIText';
+
+/** Lets a player type into an input; a page lays a field of its own over the canvas. */
+export interface Keyboard {
+  /** Calls `type` on every change and `submit` once the player commits or leaves the field. */
+  open(input: UIInput): void;
+  close(input: UIInput): void;
+}
+
+let keyboard: Keyboard | undefined;
+
+export function useKeyboard(next: Keyboard | undefined): void {
+  keyboard = next;
+}
+
+const padding = 18;
+
+/** A field for a line of text. Its events come from the player's typing, not from `text` set by code. */
+export class UIInput extends UIText {
+  /** The most characters it takes, in UTF-16 units; 0 is no limit. */
+  maxLength = 0;
+  private plate: ShapeVisual | null = null;
+  private inner: Node | undefined;
+  private _hint = '';
+  private _password = false;
+  private _restrict = '';
+  private _editing = false;
+
+  constructor() {
+    super();
+    this.onClick(this.focus, this);
+  }
+
+  override setup(def: ChildDef): void {
+    this.hint = (def.hint as string | undefined) ?? '';
+    this.password = def.password === true;
+    this.restrict = (def.restrict as string | undefined) ?? '';
+    this.maxLength = (def.max as number | undefined) ?? 0;
+    if (def.plate !== 'none') {
+      const style = plates[String(def.plate ?? 'field')] ?? plates.field!;
+      this.plate = { kind: 'shape', width: 0, height: 0, style, tint: 0xffffff };
+      this.node.visual = this.plate;
+    }
+    const size = def.size ?? [...defaultSizes.input];
+    this.setSize(...size);
+    super.setup({ lines: 1, ...def, size });
+    this.resizePlate();
+  }
+
+  /** Shown while the input is empty. */
+  get hint(): string {
+    return this._hint;
+  }
+  set hint(value: string) {
+    this._hint = value;
+    this.refresh();
+  }
+
+  get password(): boolean {
+    return this._password;
+  }
+  set password(value: boolean) {
+    this._password = value;
+    this.refresh();
+  }
+
+  /** The characters that can be typed, as ranges ("0-9a-z"); empty allows all. */
+  get restrict(): string {
+    return this._restrict;
+  }
+  set restrict(value: string) {
+    this._restrict = value;
+  }
+
+  /** On while the player types into the field that covers this one. */
+  get editing(): boolean {
+    return this._editing;
+  }
+  set editing(value: boolean) {
+    this._editing = value;
+    this.refresh();
+  }
+
+  focus(): void {
+    keyboard?.open(this);
+  }
+
+  /** What the player typed, as the whole new text; what is not allowed is left out. */
+  type(text: string): void {
+    let allowed = text.replace(/[\r\n]/g, '');
+    if (this._restrict !== '') allowed = allowed.replace(new RegExp(`[^${this._restrict}]`, 'gu'), '');
+    if (this.maxLength > 0) allowed = allowed.slice(0, this.maxLength);
+    if (allowed === this.text) return;
+    this.text = allowed;
+    this.emit(UIEvent.Changed, this);
+  }
+
+  /** The player is done with the text. */
+  submit(): void {
+    this.emit(UIEvent.Submit, this);
+  }
+
+  protected override pieces(): TextPiece[] {
+    if (this._editing) return [{ text: '', look: this.look }];
+    if (this.text === '') {
+      return [
+        { text: this._hint, look: { ...this.look, color: parseColor(textStyles.small!.color), bold: false } },
+      ];
+    }
+    return [{ text: this._password ? '•'.repeat(this.text.length) : this.text, look: this.look }];
+  }
+
+  protected override get margin(): number {
+    return padding;
+  }
+
+  /** The text lies on the input's plate. */
+  protected override get textNode(): Node {
+    if (this.inner === undefined) {
+      this.inner = new Node('text');
+      this.inner.setPosition(padding, 0);
+      this.node.addChild(this.inner);
+    }
+    return this.inner;
+  }
+
+  override refreshGrey(): void {
+    super.refreshGrey();
+    this.textNode.greyed = this.isGreyed;
+  }
+
+  protected override onSizeChanged(): void {
+    super.onSizeChanged();
+    this.resizePlate();
+  }
+
+  private resizePlate(): void {
+    if (this.plate === null) return;
+    this.plate.width = this.width;
+    this.plate.height = this.height;
+    this.node.redraw();
+  }
+
+  override dispose(): void {
+    if (this._editing) keyboard?.close(this);
+    super.dispose();
+  }
+}
