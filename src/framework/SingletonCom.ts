@@ -1,5 +1,5 @@
-import type { Class } from '#platform/scene/classNames';
 import { Component } from '#platform/scene/Component';
+import type { Class } from '#platform/scene/classNames';
 
 const loaded = new Map<unknown, SingletonCom>();
 

@@ -7,6 +7,10 @@ export interface Hooks {
   isFunctionOpen(key: number | string): { isOpen: boolean; reason: string };
   /** The current role's id, for storage keys that belong to a role. */
   roleId(): number;
+  /** The current role's level, 0 before the first message. */
+  roleLevel(): number;
+  /** The spirit worn in the first slot, while spirits are unlocked: its field and what its skill adds to equipment of that field. */
+  wornSpirit(): { field: number; attrs: readonly { type: number; add: number }[] } | undefined;
   /** The smart record whose field `result` is assigned by every login answer. */
   loginRecord(): object;
   /** Whether this is a debug package that wants failures of smart-data callbacks shown. */
@@ -28,6 +32,8 @@ export interface Hooks {
 export const hooks: Hooks = {
   isFunctionOpen: () => ({ isOpen: true, reason: '' }),
   roleId: () => 0,
+  roleLevel: () => 0,
+  wornSpirit: () => undefined,
   loginRecord: () => ({}),
   isSmartDataChecked: () => false,
   askDeveloper: () => {},

@@ -51,7 +51,9 @@ const PLAIN: readonly BATTLE_ATTR[] = [
 
 /** The attributes whose values are hundredths of a percent. */
 export const IsPercent: ReadonlySet<BATTLE_ATTR> = new Set(
-  Object.values(BATTLE_ATTR).filter((type): type is BATTLE_ATTR => typeof type === 'number' && !PLAIN.includes(type)),
+  Object.values(BATTLE_ATTR).filter(
+    (type): type is BATTLE_ATTR => typeof type === 'number' && !PLAIN.includes(type),
+  ),
 );
 
 /** The attribute columns of monster rows. */

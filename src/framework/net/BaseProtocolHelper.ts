@@ -1,0 +1,56 @@
+import { PB_CSHeartbeatReq } from '#proto';
+import { classOfMessage, type MessageClass } from './MessageClass';
+import { MsgId } from './MsgId';
+
+/** Bytes of the length, which counts what follows it, and of the message id; both little-endian. */
+const WORD = 4;
+const HEAD = 2 * WORD;
+
+/** Packs a message into a frame: length, message id, body. One socket message carries one whole frame. */
+export const BaseProtocolHelper = {
+  getHeadlen(frame: Uint8Array): number {
+    return readWord(frame, 0);
+  },
+
+  getHearbeat(): PB_CSHeartbeatReq {
+    return PB_CSHeartbeatReq.create({ reserve: 0 });
+  },
+
+  checkPackage(bytes: Uint8Array): boolean {
+    return bytes.length >= HEAD && readWord(bytes, 0) === bytes.length - WORD;
+  },
+
+  getPackageId(frame: Uint8Array): number {
+    return readWord(frame, WORD);
+  },
+
+  getPackageData<T extends object>(frame: Uint8Array, type: MessageClass<T>): T {
+    return type.decode(frame.subarray(HEAD));
+  },
+
+  /** Nothing for a message whose class has no id. The frame fills its whole buffer. */
+  handlePackageData(message: object): Uint8Array | undefined {
+    const type = classOfMessage(message);
+    const id = MsgId.GetMsgId(type);
+    if (id === 0) {
+      console.error(`未注册协议: ${type.name}`);
+      return undefined;
+    }
+    const body = type.encode(message);
+    const frame = new Uint8Array(HEAD + body.len);
+    writeWord(frame, 0, frame.length - WORD);
+    writeWord(frame, WORD, id);
+    return body.finishInto(frame, HEAD);
+  },
+};
+
+function readWord(bytes: Uint8Array, at: number): number {
+  return (bytes[at]! | (bytes[at + 1]! << 8) | (bytes[at + 2]! << 16) | (bytes[at + 3]! << 24)) >>> 0;
+}
+
+function writeWord(bytes: Uint8Array, at: number, value: number): void {
+  bytes[at] = value;
+  bytes[at + 1] = value >>> 8;
+  bytes[at + 2] = value >>> 16;
+  bytes[at + 3] = value >>> 24;
+}

@@ -1,0 +1,139 @@
+import { reportFailure } from '#platform/events';
+import { getOrMake } from '../getOrMake';
+import { hooks } from '../hooks';
+
+/** A subscription of a callback to some fields of a record. */
+export interface DataCare {
+  readonly data: object;
+  func: () => void;
+  readonly propertykeys: readonly string[];
+  /** The pass that will run it; an older number means that nothing is pending. */
+  pass: number;
+}
+
+/**
+ * Delivers changes of smart records. A change only marks the subscriptions that it concerns;
+ * once a frame `Update` runs each marked one, in the order of first marking.
+ */
+export class SmartDatRouter {
+  /** The key of subscriptions to the whole record. */
+  static readonly allKeys = '_allSmartDataCare';
+
+  private static readonly lookupHandles = new Map<object, Map<string, Set<DataCare>>>();
+  private static readonly routerHandles: DataCare[] = [];
+  private static pass = 1;
+  private static isChecking = false;
+  /** What the checking pass is running; still set at the next pass, the loop has run into itself. */
+  private static lastHandle: DataCare | undefined;
+
+  static Init(): void {
+    SmartDatRouter.isChecking = hooks.isSmartDataChecked();
+  }
+
+  static AddDataCare(data: object, func: () => void, ...propertykeys: string[]): DataCare {
+    if (propertykeys.length === 0) propertykeys.push(SmartDatRouter.allKeys);
+    const care: DataCare = { data, func, propertykeys, pass: 0 };
+    const byKey = getOrMake(SmartDatRouter.lookupHandles, data, () => new Map());
+    for (const key of propertykeys) getOrMake(byKey, key, () => new Set()).add(care);
+    return care;
+  }
+
+  static RemoveDataCare(care: DataCare): void {
+    SmartDatRouter.EndDataCare(care);
+    care.pass = 0;
+  }
+
+  /** Like `RemoveDataCare`, but a delivery that is already pending still runs. */
+  static EndDataCare(care: DataCare): void {
+    const byKey = SmartDatRouter.lookupHandles.get(care.data);
+    if (byKey === undefined) return;
+    for (const key of care.propertykeys) {
+      const cares = byKey.get(key);
+      if (cares?.delete(care) && cares.size === 0) byKey.delete(key);
+    }
+    if (byKey.size === 0) SmartDatRouter.lookupHandles.delete(care.data);
+  }
+
+  static RemoveCareByData(data: object): void {
+    for (const cares of SmartDatRouter.lookupHandles.get(data)?.values() ?? []) {
+      for (const care of cares) care.pass = 0;
+    }
+    SmartDatRouter.lookupHandles.delete(data);
+  }
+
+  /** Marks the subscriptions of one field and those of the whole record; without a field, all of them. */
+  static OnValueChange(data: object, key?: string): void {
+    const byKey = SmartDatRouter.lookupHandles.get(data);
+    if (byKey === undefined) return;
+    if (key === undefined) {
+      for (const cares of byKey.values()) SmartDatRouter.mark(cares);
+    } else {
+      SmartDatRouter.mark(byKey.get(SmartDatRouter.allKeys));
+      SmartDatRouter.mark(byKey.get(key));
+    }
+  }
+
+  static Update(): void {
+    if (SmartDatRouter.isChecking) SmartDatRouter.updateChecked();
+    else SmartDatRouter.updatePublished();
+    SmartDatRouter.forgetPending();
+  }
+
+  static Clear(): void {
+    SmartDatRouter.forgetPending();
+    SmartDatRouter.lookupHandles.clear();
+  }
+
+  private static mark(cares: Set<DataCare> | undefined): void {
+    if (cares === undefined) return;
+    const { pass, routerHandles } = SmartDatRouter;
+    for (const care of cares) {
+      if (care.pass === pass) continue;
+      care.pass = pass;
+      routerHandles.push(care);
+    }
+  }
+
+  /** A mark set after its callback ran in this pass is forgotten with the others. */
+  private static forgetPending(): void {
+    SmartDatRouter.routerHandles.length = 0;
+    SmartDatRouter.pass++;
+  }
+
+  private static updatePublished(): void {
+    const { pass, routerHandles } = SmartDatRouter;
+    for (let index = 0; index < routerHandles.length; index++) {
+      const care = routerHandles[index]!;
+      if (care.pass !== pass) continue;
+      try {
+        care.func();
+      } catch (error) {
+        reportFailure(care.data, care.func.name, error);
+      }
+    }
+  }
+
+  /** The pass of debug packages, which brings every failure to the developer's eyes. */
+  private static updateChecked(): void {
+    if (SmartDatRouter.lastHandle !== undefined) {
+      console.error('!!!! smartData Update error stop to update', SmartDatRouter.lastHandle.func);
+      SmartDatRouter.lastHandle = undefined;
+      return;
+    }
+    const { pass, routerHandles } = SmartDatRouter;
+    for (let index = 0; index < routerHandles.length; index++) {
+      const care = routerHandles[index]!;
+      if (care.pass !== pass) continue;
+      SmartDatRouter.lastHandle = care;
+      try {
+        care.func();
+      } catch (error) {
+        const frame = '!'.repeat(20);
+        const banner = `${frame}报错辣 严重报错辣  Update_Editor_Check 已终止后续逻辑${frame}`;
+        console.error(banner, '捕捉到的错误:', error, '代码位置:', care.func);
+        hooks.askDeveloper('error check Console');
+      }
+    }
+    SmartDatRouter.lastHandle = undefined;
+  }
+}
