@@ -185,7 +185,8 @@ function applyCommon(object: UIObject, def: ChildDef): void {
   if (def.size !== undefined) object.setSize(...def.size);
   if (def.pivot !== undefined) object.setPivot(...def.pivot, def.anchor ?? false);
   if (def.at !== undefined) object.setPosition(...def.at);
-  if (def.scale !== undefined) object.setScale(...(typeof def.scale === 'number' ? ([def.scale] as const) : def.scale));
+  if (typeof def.scale === 'number') object.setScale(def.scale);
+  else if (def.scale !== undefined) object.setScale(...def.scale);
   if (def.rotation !== undefined) object.rotation = def.rotation;
   if (def.alpha !== undefined) object.alpha = def.alpha;
   if (def.visible !== undefined) object.visible = def.visible;

@@ -4,7 +4,7 @@ import { guard } from '../events';
 import { FramePhase, stage } from '../scene/Stage';
 import { Builder } from './Builder';
 import type { Bindings } from './Bindings';
-import type { ComponentDef, PackageDef, PictureDef } from './definitions';
+import type { ComponentDef, FontDef, PackageDef, PictureDef } from './definitions';
 import type { UIComponent } from './UIComponent';
 
 /** Seconds of building that one frame may spend on components built over several frames. */
@@ -79,6 +79,13 @@ class Packages {
     const frame = frameOf(item, typeof def === 'string' ? { path: def } : def);
     this.frames.set(key, frame);
     return frame;
+  }
+
+  /** The font "Package/Item"; none for a font's plain name. */
+  font(address: string): FontDef | null {
+    if (!address.includes('/')) return null;
+    const [packageName = '', item = ''] = address.replace('ui://', '').split('/');
+    return this.loaded.get(packageName)?.fonts?.[item] ?? null;
   }
 
   /** The bundle path of the sound "Package/Item". */

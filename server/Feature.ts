@@ -1,0 +1,19 @@
+import type { MessageClass } from '#framework/net/MessageClass';
+import type { Player } from './Player';
+
+type Handler = (player: Player, message: never) => void;
+
+/** One feature's side of the server: what it does with requests and what it tells a player who logs in. */
+export interface Feature {
+  name: string;
+  handlers: readonly (readonly [MessageClass, Handler])[];
+  onLogin?(player: Player): void;
+}
+
+/** A request's handler; the message's type follows from its class. */
+export function on<T extends object>(
+  type: MessageClass<T>,
+  handler: (player: Player, message: T) => void,
+): readonly [MessageClass, Handler] {
+  return [type, handler as Handler];
+}

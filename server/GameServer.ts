@@ -1,0 +1,157 @@
+import type { AddressInfo } from 'node:net';
+import { BaseProtocolHelper } from '#framework/net/BaseProtocolHelper';
+import { MsgId } from '#framework/net/MsgId';
+import { MsgIdManger } from '#framework/net/MsgIdManger';
+import {
+  PB_CSHeartbeatReq,
+  PB_CSLoginToAccount,
+  PB_CSTimeReq,
+  PB_SCDisconnectNotice,
+  PB_SCHeartbeatResp,
+  PB_SCLoginToAccount,
+  PB_SCTimeAck,
+} from '#proto';
+import { type WebSocket, WebSocketServer } from 'ws';
+import type { Feature } from './Feature';
+import { Player } from './Player';
+
+const secondsOfDay = 86400;
+const loggedInElsewhere = 1;
+
+export interface GameServerOptions {
+  serverId: number;
+  features: readonly Feature[];
+  /** The server's time in milliseconds. */
+  now?: () => number;
+  /** When the server first opened, in seconds; two days ago when absent. */
+  openTime?: number;
+}
+
+/** A small game server that speaks the real one's messages. It listens on the loopback address only. */
+export class GameServer {
+  readonly players = new Map<string, Player>();
+  /** The result that the next logins get; 0 lets them in. */
+  loginResult = 0;
+  /** Every request that arrived, for tests. */
+  readonly requests: object[] = [];
+  private readonly protocol = new BaseProtocolHelper();
+  private readonly handlers = new Map<number, (player: Player, message: never) => void>();
+  private readonly connections = new Map<WebSocket, Player | null>();
+  private readonly now: () => number;
+  private readonly openTime: number;
+  private sockets: WebSocketServer | undefined;
+
+  constructor(private readonly options: GameServerOptions) {
+    MsgIdManger.Inst().Init();
+    this.now = options.now ?? Date.now;
+    this.openTime = options.openTime ?? Math.floor(this.now() / 1000) - 2 * secondsOfDay;
+    for (const { handlers } of options.features) {
+      for (const [type, handler] of handlers) this.handlers.set(MsgId.GetMsgId(type), handler);
+    }
+  }
+
+  /** Answers the port in use; 0 takes any free one. */
+  listen(port: number): Promise<number> {
+    return new Promise((resolve, reject) => {
+      const sockets = new WebSocketServer({ host: '127.0.0.1', port });
+      this.sockets = sockets;
+      sockets.on('error', reject);
+      sockets.on('listening', () => resolve((sockets.address() as AddressInfo).port));
+      sockets.on('connection', (socket) => this.connect(socket));
+    });
+  }
+
+  close(): void {
+    this.cut();
+    this.sockets?.close();
+  }
+
+  /** Ends every connection, as a network failure would. */
+  cut(): void {
+    for (const socket of this.connections.keys()) socket.terminate();
+  }
+
+  private connect(socket: WebSocket): void {
+    this.connections.set(socket, null);
+    socket.on('message', (data: Buffer) => this.receive(socket, new Uint8Array(data)));
+    socket.on('close', () => this.disconnect(socket));
+    socket.on('error', () => socket.terminate());
+  }
+
+  private disconnect(socket: WebSocket): void {
+    const player = this.connections.get(socket);
+    this.connections.delete(socket);
+    if (player) player.send = () => {};
+  }
+
+  private receive(socket: WebSocket, frame: Uint8Array): void {
+    if (!this.protocol.checkPackage(frame)) return;
+    const id = this.protocol.getPackageId(frame);
+    const type = MsgId.GetMsgClass(id);
+    if (type === undefined) return;
+    const message = this.protocol.getPackageData(frame, type);
+    this.requests.push(message);
+    if (message instanceof PB_CSHeartbeatReq) this.send(socket, PB_SCHeartbeatResp.create());
+    else if (message instanceof PB_CSTimeReq) this.send(socket, this.time());
+    else if (message instanceof PB_CSLoginToAccount) this.login(socket, message);
+    else this.dispatch(socket, id, message);
+  }
+
+  private dispatch(socket: WebSocket, id: number, message: object): void {
+    const player = this.connections.get(socket);
+    const handler = this.handlers.get(id);
+    if (!player || handler === undefined) return;
+    try {
+      handler(player, message as never);
+    } catch (error) {
+      console.error(`[server] ${message.constructor.name} failed:`, error);
+    }
+  }
+
+  private login(socket: WebSocket, { loginStr }: PB_CSLoginToAccount): void {
+    this.send(socket, PB_SCLoginToAccount.create({ result: this.loginResult }));
+    if (this.loginResult !== 0) return;
+    const player = this.playerOf(loginStr);
+    this.throwOut(player, socket);
+    this.connections.set(socket, player);
+    player.send = (message) => this.send(socket, message);
+    for (const feature of this.options.features) feature.onLogin?.(player);
+  }
+
+  playerOf(account: string): Player {
+    let player = this.players.get(account);
+    if (player === undefined) {
+      const { serverId } = this.options;
+      const roleId = serverId * 0x10000 + this.players.size + 1;
+      player = new Player(account, serverId, roleId, () => Math.floor(this.now() / 1000));
+      this.players.set(account, player);
+    }
+    return player;
+  }
+
+  /** A role plays on one device at a time. */
+  private throwOut(player: Player, except: WebSocket): void {
+    for (const [socket, other] of this.connections) {
+      if (other !== player || socket === except) continue;
+      this.connections.set(socket, null);
+      this.send(socket, PB_SCDisconnectNotice.create({ reason: loggedInElsewhere }));
+      socket.close();
+    }
+  }
+
+  private time(): PB_SCTimeAck {
+    const serverTime = Math.floor(this.now() / 1000);
+    return PB_SCTimeAck.create({
+      serverTime,
+      serverRealStartTime: this.openTime,
+      serverRealCombineTime: this.openTime,
+      openDays: Math.floor((serverTime - this.openTime) / secondsOfDay),
+    });
+  }
+
+  private send(socket: WebSocket, message: object): void {
+    const frame = this.protocol.handlePackageData(message);
+    if (frame !== undefined && socket.readyState === socket.OPEN) socket.send(frame);
+  }
+}
+

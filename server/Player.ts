@@ -1,0 +1,42 @@
+import { PB_SCNoticeNum } from '#proto';
+
+/** A feature's state of one player, made when it is first asked for. */
+export class PlayerState<T extends object> {
+  constructor(
+    readonly name: string,
+    readonly create: (player: Player) => T,
+  ) {}
+
+  of(player: Player): T {
+    return player.state(this);
+  }
+}
+
+/** One role on one server, with what it owns. It stays while its player is away. */
+export class Player {
+  /** Sends to the player's connection; does nothing while there is none. */
+  send: (message: object) => void = () => {};
+  private readonly states = new Map<string, object>();
+
+  constructor(
+    readonly account: string,
+    readonly serverId: number,
+    readonly roleId: number,
+    /** The server's time in seconds. */
+    readonly now: () => number,
+  ) {}
+
+  state<T extends object>(state: PlayerState<T>): T {
+    let value = this.states.get(state.name) as T | undefined;
+    if (value === undefined) {
+      value = state.create(this);
+      this.states.set(state.name, value);
+    }
+    return value;
+  }
+
+  /** Refuses a request with an error number that the client turns into a text. */
+  refuse(noticeNum: number): void {
+    this.send(PB_SCNoticeNum.create({ noticeNum }));
+  }
+}

@@ -1,0 +1,62 @@
+import { ConstValue } from '#framework/helpers/ConstValue';
+import { hooks } from '#framework/hooks';
+import { clock } from '#platform/clock';
+import { fonts } from '#platform/text/fonts';
+import { commonBindings, type ComponentClass } from '#platform/ui/Bindings';
+import { ResManager } from './ResManager';
+
+/** Pauses in milliseconds before a package that did not load is asked for again. */
+const retryPauses = [500, 1500, 4000];
+
+/** A common package's component and the class that serves it everywhere. */
+export type CommonBinding = readonly [packageName: string, component: string, type: ComponentClass];
+
+/** Filled by `main.ts`: the classes show game data and stand above the framework. */
+export const commonComponents: CommonBinding[] = [];
+
+/** The packages that every screen stands on: a few before the first window, the others at login. */
+export class CommonPackages {
+  isCommonLoaded = false;
+
+  loadFirstShow(done: () => void): void {
+    fonts.load('font/FZZHHJT', 'FZZHHJT', () => loadAll(ConstValue.FirstShowPoolPackNames, done));
+  }
+
+  loadCommon(done: () => void): void {
+    if (this.isCommonLoaded) {
+      done();
+      return;
+    }
+    hooks.reportProgress('10175');
+    loadAll(ConstValue.PoolPackNames, () => {
+      for (const [packageName, component, type] of commonComponents) commonBindings.bind(packageName, component, type);
+      this.isCommonLoaded = true;
+      hooks.reportProgress('10176');
+      done();
+    });
+  }
+}
+
+function loadAll(names: readonly string[], done: () => void): void {
+  let left = names.length;
+  for (const name of names) {
+    loadPatiently(name, 0, () => {
+      left--;
+      if (left === 0) done();
+    });
+  }
+}
+
+/** Nothing can go on without the package: tries again by itself, then asks the player. */
+function loadPatiently(name: string, tries: number, done: () => void): void {
+  ResManager.Inst().LoadPackage(name, (error) => {
+    if (error === null) {
+      done();
+      return;
+    }
+    console.error(`UI package ${name} did not load:`, error);
+    const pause = retryPauses[tries];
+    if (pause === undefined) hooks.askRetry(() => loadPatiently(name, 0, done));
+    else clock.setTimeout(() => loadPatiently(name, tries + 1, done), pause);
+  });
+}

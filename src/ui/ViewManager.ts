@@ -1,0 +1,282 @@
+import { CommonEvent } from '#framework/CommonEvent';
+import { EventCtrl } from '#framework/EventCtrl';
+import { hooks } from '#framework/hooks';
+import { Mod } from '#framework/mod/Mod';
+import { ModManger } from '#framework/mod/ModManger';
+import { Singleton } from '#framework/Singleton';
+import type { Point } from '#platform/scene/Affine';
+import { commonBindings } from '#platform/ui/Bindings';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { UIPackage } from '#platform/ui/UIPackage';
+import { uiRoot } from '#platform/ui/UIRoot';
+import type { BaseView } from './BaseView';
+import { CommonPackages } from './CommonPackages';
+import { DrawOrders } from './DrawOrders';
+import { InputManager } from './InputManager';
+import { ViewKey } from './ViewKey';
+import { closesOnTap, dims, ViewLayer, ViewMask } from './ViewLayer';
+import { getViewRegInfo, type ViewClass, type ViewRef, type ViewRegInfo } from './ViewRegistry';
+
+/** Windows are laid out for at most this width. */
+const maxWidth = 1125;
+
+/** Windows that nothing but their owner closes. */
+const keptViews: ReadonlySet<string> = new Set([ViewKey.Guide, ViewKey.Mask, ViewKey.TopLayer, ViewKey.Fill]);
+
+/** Windows that lie above all others without being "the top window". */
+const overlays: ReadonlySet<string> = new Set([ViewKey.TopLayer, ViewKey.Guide, ViewKey.Wait]);
+
+/** Opens and closes every window, and knows which are open and how they lie above each other. */
+export class ViewManager extends Singleton {
+  /** Requested and not closed, in the order of the requests. */
+  private readonly views = new Map<string, BaseView>();
+  /** The keys of the windows on show, in the order in which they came. */
+  private opens: string[] = [];
+  private readonly orders = new DrawOrders(() => this.components());
+  private readonly packages = new CommonPackages();
+  /** Shared components on loan, with the places they came from. */
+  private readonly loans = new Map<string, { comp: UIComponent; places: { parent: UIComponent; index: number }[] }>();
+
+  // ---- start-up and screen
+
+  /** Calls back once, when the first windows can be shown. */
+  Init(callback: () => void): void {
+    uiRoot.node.addComponent(InputManager);
+    uiRoot.onResize(this.windowSizeChange, this);
+    this.packages.loadFirstShow(callback);
+  }
+
+  LoadCommonPack(callback: () => void): void {
+    this.packages.loadCommon(callback);
+  }
+
+  get commonPkgLoaded(): boolean {
+    return this.packages.isCommonLoaded;
+  }
+
+  windowSizeChange(): void {
+    for (const key of [...this.opens]) this.views.get(key)?.ReSetWindowSize();
+  }
+
+  GetShowScreenSize(): Point {
+    return { x: Math.min(uiRoot.width, maxWidth), y: uiRoot.height };
+  }
+
+  GetLiuHaiScreenSize(): Point {
+    return this.GetShowScreenSize();
+  }
+
+  // ---- opening
+
+  /** Nothing when the function behind the window is still locked; the player is told why. */
+  OpenView(ref: ViewRef, param?: unknown, skipCheck = false): BaseView | undefined {
+    const info = getViewRegInfo(ref);
+    if (info === undefined) return undefined;
+    if (!skipCheck && !this.checkOpen(info.key)) return undefined;
+    info.param = param;
+    const requested = this.views.get(info.key);
+    if (requested !== undefined) {
+      console.error('界面已打开', info.key);
+      return requested;
+    }
+    const view = (info.isNew ? info.view : null) ?? new info.viewClass();
+    info.view = view;
+    view.name = info.key;
+    this.views.set(info.key, view);
+    view.LoadResource(
+      info,
+      () => {
+        view.InitData(info.param);
+        view.InitUI();
+      },
+      () => this.show(view),
+    );
+    hooks.viewRequested(info.key);
+    return view;
+  }
+
+  private show(view: BaseView): void {
+    this.opens = [...this.opens.filter((key) => key !== view.name), view.name];
+    view.Open();
+    if (view.mask !== ViewMask.None) this.getMask()?.SetParentView(view);
+  }
+
+  /** False when the function is still locked. An open window gets the key's tab selected. */
+  OpenViewByKey(key: number | string, param?: unknown, force: boolean | number = false): boolean {
+    const number = Number(key);
+    if (!force && !this.checkOpen(number)) return false;
+    const { key: viewKey, param_t } = ModManger.Inst().ParseKey(number);
+    const view = ModManger.Inst().GetView(viewKey) as ViewClass | undefined;
+    if (view === undefined) return true;
+    if (this.IsOpen(view)) {
+      this.selectTabbar(view, number);
+      if (number === Mod.Main.View) this.ShowMain();
+    } else {
+      this.OpenView(view, param ?? param_t, true);
+    }
+    return true;
+  }
+
+  private checkOpen(key: number | string): boolean {
+    const { isOpen, reason } = hooks.isFunctionOpen(key);
+    if (!isOpen) hooks.showText(reason);
+    return isOpen;
+  }
+
+  selectTabbar(ref: ViewRef, key: number): void {
+    this.getView(ref)?.SelectTabbar(key);
+  }
+
+  // ---- closing
+
+  CloseView(ref: ViewRef): void {
+    const info = getViewRegInfo(ref);
+    if (info === undefined) return;
+    if (info.view !== null && this.views.get(info.key) === info.view) this.close(info, info.view);
+    hooks.viewClosed();
+  }
+
+  private close(info: ViewRegInfo, view: BaseView): void {
+    this.opens = this.opens.filter((key) => key !== info.key);
+    this.views.delete(info.key);
+    view.Close();
+    EventCtrl.Inst().emit(CommonEvent.VIEW_CLOSE, info.key, info.viewClass);
+    this.refreshMask(view);
+    if (!info.isNew) info.view = null;
+  }
+
+  /** Takes the mask off a closed window and puts it under the one that is on top now. */
+  private refreshMask(closed: BaseView): void {
+    const mask = this.getMask();
+    if (mask === undefined || mask === closed) return;
+    const { BG, Block } = mask.viewParts;
+    if (dims(closed.mask)) BG.visible = false;
+    if (closesOnTap(closed.mask)) Block.visible = false;
+    const top = this.views.get(this.opens.at(-1) ?? '');
+    if (top !== undefined && top.mask !== ViewMask.None) mask.SetParentView(top);
+  }
+
+  /** Closes everything above the main screen. */
+  ShowMain(): void {
+    for (const [key, view] of [...this.views]) {
+      if (this.views.get(key) !== view) continue;
+      if (key === ViewKey.Main) {
+        if (view.view !== null) view.view.visible = true;
+      } else if (!keptViews.has(key)) {
+        this.CloseView(key);
+      }
+    }
+  }
+
+  /** Bottom pages take the main screen's place: one that opens hides it and closes ordinary windows. */
+  MainViewVisible(show: boolean, spared = ''): void {
+    let mainVisible = show;
+    for (const [key, view] of [...this.views]) {
+      if (this.views.get(key) !== view || key === spared || keptViews.has(key) || key === ViewKey.Main) continue;
+      if (view.layer === ViewLayer.Buttom) {
+        mainVisible = false;
+        if (view.view !== null) view.view.visible = show;
+      } else if (!show) {
+        this.CloseView(key);
+      }
+    }
+    const main = this.views.get(ViewKey.Main)?.view;
+    if (main) main.visible = mainVisible;
+  }
+
+  // ---- questions
+
+  /** Requested and not closed; it may not show yet. */
+  IsOpen(ref: ViewRef): boolean {
+    return this.getView(ref) !== undefined;
+  }
+
+  /** On show. */
+  IsOpened(ref: ViewRef): boolean {
+    return this.opens.includes(getViewRegInfo(ref)?.key ?? '');
+  }
+
+  IsViewOpened(key: string): boolean {
+    return this.views.has(key);
+  }
+
+  getView<T extends BaseView = BaseView>(ref: ViewRef): T | undefined {
+    return this.views.get(getViewRegInfo(ref)?.key ?? '') as T | undefined;
+  }
+
+  getViewRegInfo(ref: ViewRef): ViewRegInfo | undefined {
+    return getViewRegInfo(ref);
+  }
+
+  /** Whether the window is the top one, or the given number of windows below it. */
+  IsTopView(ref: ViewRef, depth = 0): boolean {
+    const key = getViewRegInfo(ref)?.key;
+    const stack = [...this.views.keys()].filter((open) => !overlays.has(open));
+    return key !== undefined && stack[stack.length - 1 - depth] === key;
+  }
+
+  IsMainViewActive(): boolean {
+    return this.views.get(ViewKey.Main)?.view?.visible ?? false;
+  }
+
+  /** The main screen and the windows that always stay make five. */
+  CurViewOnlyMain(): boolean {
+    return this.views.size <= 5;
+  }
+
+  getMask(): SharedMask | undefined {
+    return this.views.get(ViewKey.Mask) as SharedMask | undefined;
+  }
+
+  // ---- draw order
+
+  AddOrder(layer: ViewLayer): number {
+    return this.orders.add(layer);
+  }
+
+  RemoveOrder(order: number): void {
+    this.orders.remove(order);
+  }
+
+  private components(): UIComponent[] {
+    return [...this.views.values()].flatMap(({ view }) => view ?? []);
+  }
+
+  // ---- package items
+
+  SetExtension(packageName: string, component: string, type: new () => UIComponent): void {
+    commonBindings.bind(packageName, component, type);
+  }
+
+  /** Creates a package's component inside the parent. */
+  GetPackageItem<T extends UIComponent>(packageName: string, component: string, parent: UIComponent): T {
+    return parent.addChild(UIPackage.create(`${packageName}/${component}`)) as T;
+  }
+
+  // ---- a component that several windows share
+
+  registComp(type: new () => UIComponent, comp: UIComponent): void {
+    this.loans.set(type.name, { comp, places: [] });
+  }
+
+  /** Lends the component to another parent until `returnParent`. */
+  registParent(type: new () => UIComponent, parent: UIComponent, position?: number): void {
+    const loan = this.loans.get(type.name);
+    if (loan === undefined) return;
+    const { comp } = loan;
+    if (comp.parent !== null) loan.places.push({ parent: comp.parent, index: comp.parent.getChildIndex(comp) });
+    parent.addChildAt(comp, position || parent.numChildren);
+  }
+
+  returnParent(type: new () => UIComponent): void {
+    const loan = this.loans.get(type.name);
+    const place = loan?.places.pop();
+    if (loan === undefined || place === undefined || place.parent.isDisposed) return;
+    place.parent.addChildAt(loan.comp, place.index || place.parent.numChildren);
+  }
+}
+
+/** The shared mask window as the manager uses it. */
+interface SharedMask extends BaseView {
+  readonly viewParts: { BG: UIComponent; Block: UIComponent };
+}
