@@ -1,5 +1,4 @@
 import { HandleCollector } from '#framework/handles/HandleCollector';
-import { LooperHandle } from '#framework/handles/LooperHandle';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { ConstValue } from '#framework/helpers/ConstValue';
 import { guard } from '#platform/events';
@@ -15,6 +14,7 @@ import { TouchGate } from './TouchGate';
 import { ViewLayer, ViewMask } from './ViewLayer';
 import { ViewManager } from './ViewManager';
 import type { ViewRegInfo } from './ViewRegistry';
+import { type WaitHandle, WaitHandles } from './WaitHandles';
 
 /** What a window needs and where it stands. */
 export interface ViewRegCfg {
@@ -35,12 +35,6 @@ export interface ExtendCfg {
   ExtendsClass: ComponentClass;
 }
 
-/** Something that must be ready before the window shows. */
-export interface WaitHandle {
-  handleName: string;
-  complete: boolean;
-}
-
 /** What a window asks of its frame, the child "board". */
 export interface ViewFrame extends UIComponent {
   SetParentView(view: BaseView): void;
@@ -49,8 +43,6 @@ export interface ViewFrame extends UIComponent {
   cleanTabComponent?(): void;
   SelectTabbar?(key: number): void;
 }
-
-const waitOpenKey = 'WaitOpen';
 
 /** The classes that each window class gives to components, made at its first open. */
 const windowBindings = new Map<string, Bindings>();
@@ -73,7 +65,7 @@ export abstract class BaseView<Param = unknown> {
   viewBoard: ViewFrame | null = null;
   private viewParams: Param | undefined;
   private readonly packages = new PackageHold();
-  private readonly waitHandles = new Set<WaitHandle>();
+  private readonly waitHandles = new WaitHandles();
   private isReused = false;
   /** Set while an open is under way; a close in the meantime empties it. */
   private opening: { info: ViewRegInfo; onLoaded: () => void; onReady: () => void } | null = null;
@@ -256,21 +248,13 @@ export abstract class BaseView<Param = unknown> {
   }
 
   private waitUntilReady(): void {
-    const isReady = () => [...this.waitHandles].every((handle) => handle.complete);
-    if (isReady()) {
-      this.opening?.onReady();
-      return;
-    }
-    const check = () => {
-      if (!isReady()) return;
-      this.handleCollector.KeyRemove(waitOpenKey);
+    this.waitHandles.whenComplete(this.handleCollector, () => {
       try {
         this.opening?.onReady();
       } catch (error) {
         this.fail(error);
       }
-    };
-    this.handleCollector.KeyAdd(waitOpenKey, LooperHandle.Create(check));
+    });
   }
 
   /** A window that can't be shown is closed, so that the next tap tries again. */

@@ -1,0 +1,87 @@
+import { HandleCollector } from '#framework/handles/HandleCollector';
+import { SMDHandle } from '#framework/handles/SMDHandle';
+import { Bindings, type ComponentClass } from '#platform/ui/Bindings';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import type { BaseView } from './BaseView';
+import { type NodeMap, RegNodeIofo, resetNodes } from './nodes';
+import { type WaitHandle, WaitHandles } from './WaitHandles';
+
+/**
+ * The base of a tab's page. It is made when its tab is first chosen, shown and hidden with the tab,
+ * and closed with its window.
+ */
+export abstract class BasePanel {
+  protected viewNode: NodeMap | undefined;
+  /** Classes for components of the window's package that the page uses. */
+  protected extendsCfg: { ResName: string; ExtendsClass: ComponentClass }[] | undefined;
+  handleCollector = HandleCollector.Create();
+  private readonly waitHandles = new WaitHandles();
+  /** The page's component and its window; set before `Init`. */
+  view!: UIComponent;
+  parentView!: BaseView;
+
+  get handleCollectors(): HandleCollector {
+    return this.handleCollector;
+  }
+
+  // ---- what page classes override
+
+  InitPanelData(): void {}
+  InitPanel(): void {}
+  /** Add wait handles for what must be ready before the page shows. */
+  DoOpenWaitHandle(): void {}
+  /** Once: the page is ready and visible. */
+  OpenPanel(): void {}
+  ClosePanel(): void {}
+  /** The page's tab was chosen, or another one was. */
+  OnVisible(): void {}
+  OnUnVisible(): void {}
+
+  // ---- for page code
+
+  createWaitHandle(handleName: string): WaitHandle {
+    return { handleName, complete: false };
+  }
+
+  AddWaitHandle(handle: WaitHandle): void {
+    this.waitHandles.add(handle);
+  }
+
+  /** Calls back, once a frame at most, when one of the fields (any field without names) has changed. */
+  AddSmartDataCare<T extends object>(
+    data: T,
+    callback: () => void,
+    ...fields: (keyof T & string)[]
+  ): SMDHandle {
+    const handle = SMDHandle.Create(data, callback, ...fields);
+    this.handleCollector.Add(handle);
+    return handle;
+  }
+
+  // ---- driven by the window's frame
+
+  /** The classes that apply inside the page: its own, then those of its window. */
+  InitExtends(packageName: string, outer: Bindings | null): Bindings {
+    const bindings = new Bindings(outer);
+    for (const { ResName, ExtendsClass } of this.extendsCfg ?? [])
+      bindings.bind(packageName, ResName, ExtendsClass);
+    return bindings;
+  }
+
+  Init(): void {
+    if (this.viewNode !== undefined) RegNodeIofo(this.viewNode, this.view);
+    this.InitPanelData();
+    this.InitPanel();
+    this.DoOpenWaitHandle();
+    this.waitHandles.whenComplete(this.handleCollector, () => {
+      this.view.visible = true;
+      this.OpenPanel();
+    });
+  }
+
+  Close(): void {
+    this.ClosePanel();
+    HandleCollector.Destory(this.handleCollector);
+    if (this.viewNode !== undefined) resetNodes(this.viewNode);
+  }
+}
