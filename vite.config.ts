@@ -1,7 +1,11 @@
 import { defineConfig } from 'vite';
+import { assetIndex } from './scripts/assetIndex';
 
 export default defineConfig({
+  // A missing file is an error, not the page.
+  appType: 'mpa',
   publicDir: 'assets',
+  plugins: [assetIndex()],
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 4000,

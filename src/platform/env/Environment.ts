@@ -1,5 +1,10 @@
+import type { AssetIndex } from '../assets/AssetIndex';
+
 /** Where the client runs. Features never ask; they use what the environment offers. */
 export type EnvironmentKind = 'browser' | 'native' | 'wechat' | 'bytedance' | 'test';
+
+/** The version of this scene and UI layer, as reports name it. */
+export const layerVersion = '1.0.0';
 
 export interface SocketEvents {
   onOpen(): void;
@@ -32,18 +37,55 @@ export interface TextStorage {
   remove(key: string): void;
 }
 
+export interface PictureSize {
+  width: number;
+  height: number;
+}
+
+/** A sound that plays; `stop` ends it for good. */
+export interface PlayingSound {
+  stop(): void;
+}
+
+export interface AudioOutput {
+  /** The most sounds that play at the same time. */
+  readonly channels: number;
+  /** Plays the file at the address from its start; one that can't be had stays silent. */
+  play(address: string, options: { loop: boolean; volume: number }): PlayingSound;
+}
+
+/** Optional members are absent where the device or the host has no such thing: `environment().vibrate?.('medium')`. */
 export interface Environment {
   readonly kind: EnvironmentKind;
+  readonly system: { name: string; version: string; userAgent: string };
+  readonly storage: TextStorage;
+  readonly audio: AudioOutput;
+  /** What the resource bundle holds. */
+  readonly assets: AssetIndex;
+
   /** Throws when the address is refused at once. Reports between frames, never inside the call. */
   openSocket(url: string, events: SocketEvents): PlatformSocket;
   http(request: HttpRequest, done: (result: HttpResult) => void): void;
-  readonly storage: TextStorage;
+  /** A file of the resource bundle (`config/item/other.json`); `undefined` when it can't be had. Answers between frames. */
+  readText(path: string, done: (text: string | undefined) => void): void;
+  /** The address from which a file of the resource bundle is fetched. */
+  fileAddress(path: string): string;
+  /** Fetches a picture, so that it can be drawn without a wait; `undefined` when it can't be had. Answers between frames. */
+  loadPicture(address: string, done: (size: PictureSize | undefined) => void): void;
+
   copyText(text: string): void;
   openAddress(url: string): void;
   reload(): void;
-  /** A file of the resource bundle (`config/item/other.json`); `undefined` when it can't be had. Answers between frames. */
-  readText(path: string, done: (text: string | undefined) => void): void;
-  readonly system: { name: string; version: string; userAgent: string };
+  vibrate?(strength: string): void;
+  /** Calls a static method of the host program; `signature` is told apart by the host's system. */
+  callHost?(
+    className: string,
+    method: string,
+    signature: string,
+    ...args: string[]
+  ): string | boolean | undefined;
+  /** Posts a record to the separate program that draws the player's friends. */
+  postOpenData?(record: object): void;
 }
 
 let current: Environment | undefined;

@@ -11,7 +11,13 @@ export interface Insets {
   bottom: number;
 }
 
-export interface PictureVisual {
+/** Where the upper left corner lies in the node's own space (y upwards); at its origin when absent. */
+interface Placed {
+  left?: number;
+  top?: number;
+}
+
+export interface PictureVisual extends Placed {
   kind: 'picture';
   frame: Frame;
   width: number;
@@ -24,7 +30,7 @@ export interface PictureVisual {
   fill?: { amount: number; method: 'horizontal' | 'vertical' | 'radial' };
 }
 
-export interface ShapeVisual {
+export interface ShapeVisual extends Placed {
   kind: 'shape';
   width: number;
   height: number;

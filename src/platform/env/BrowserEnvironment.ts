@@ -1,0 +1,89 @@
+import type { AssetIndex } from '../assets/AssetIndex';
+import type {
+  Environment,
+  EnvironmentKind,
+  HttpRequest,
+  HttpResult,
+  PictureSize,
+  PlatformSocket,
+  SocketEvents,
+  TextStorage,
+} from './Environment';
+import { fetchHttp } from './fetchHttp';
+import { WebAudioOutput } from './WebAudioOutput';
+
+/** A browser page. Its server offers the resource bundle's files beside it. */
+export class BrowserEnvironment implements Environment {
+  readonly kind: EnvironmentKind = 'browser';
+  readonly system = describeSystem(navigator.userAgent);
+  readonly audio = new WebAudioOutput();
+  readonly storage: TextStorage = {
+    get: (key) => localStorage.getItem(key),
+    set: (key, text) => localStorage.setItem(key, text),
+    remove: (key) => localStorage.removeItem(key),
+  };
+
+  protected constructor(readonly assets: AssetIndex) {}
+
+  /** Fetches the list of the bundle's files, without which nothing can be shown. */
+  static async start(): Promise<BrowserEnvironment> {
+    const response = await fetch('index.json');
+    if (!response.ok) throw new Error(`The list of assets can't be loaded (${response.status})`);
+    return new this(await response.json());
+  }
+
+  openSocket(url: string, events: SocketEvents): PlatformSocket {
+    const socket = new WebSocket(url);
+    socket.binaryType = 'arraybuffer';
+    socket.onopen = () => events.onOpen();
+    socket.onmessage = ({ data }: MessageEvent<ArrayBuffer>) => events.onMessage(new Uint8Array(data));
+    socket.onerror = (error) => events.onError(error);
+    socket.onclose = () => events.onClose();
+    return {
+      get isOpen() {
+        return socket.readyState === WebSocket.OPEN;
+      },
+      send: (bytes) => socket.send(bytes as Uint8Array<ArrayBuffer>),
+      close: () => socket.close(),
+    };
+  }
+
+  http(request: HttpRequest, done: (result: HttpResult) => void): void {
+    fetchHttp(request, done);
+  }
+
+  readText(path: string, done: (text: string | undefined) => void): void {
+    this.http({ method: 'GET', url: this.fileAddress(path) }, (result) => {
+      done(result.ok && result.status === 200 ? result.text : undefined);
+    });
+  }
+
+  fileAddress(path: string): string {
+    return path;
+  }
+
+  loadPicture(address: string, done: (size: PictureSize | undefined) => void): void {
+    const image = new Image();
+    image.crossOrigin = 'anonymous';
+    image.onload = () => done({ width: image.naturalWidth, height: image.naturalHeight });
+    image.onerror = () => done(undefined);
+    image.src = address;
+  }
+
+  copyText(text: string): void {
+    navigator.clipboard?.writeText(text).catch((error) => console.error('The text was not copied:', error));
+  }
+
+  openAddress(url: string): void {
+    window.open(url, '_blank', 'noopener');
+  }
+
+  reload(): void {
+    location.reload();
+  }
+}
+
+function describeSystem(userAgent: string): Environment['system'] {
+  const match = /(Windows NT|Android|iPhone OS|CPU OS|Mac OS X|Linux)[ /]?([\d._]*)/.exec(userAgent);
+  return { name: match?.[1] ?? 'unknown', version: (match?.[2] ?? '').replaceAll('_', '.'), userAgent };
+}

@@ -1,0 +1,61 @@
+import type { AudioOutput, PlayingSound } from './Environment';
+
+/** Plays sounds in a page. Browsers stay silent until the player's first touch; what loops is then heard. */
+export class WebAudioOutput implements AudioOutput {
+  readonly channels = 24;
+  private context: AudioContext | undefined;
+  private readonly buffers = new Map<string, Promise<AudioBuffer | undefined>>();
+  private playing = 0;
+
+  play(address: string, { loop, volume }: { loop: boolean; volume: number }): PlayingSound {
+    const context = this.open();
+    let source: AudioBufferSourceNode | undefined;
+    let stopped = context.state === 'suspended' && !loop;
+    this.buffer(address, context).then((buffer) => {
+      if (buffer === undefined || stopped || this.playing >= this.channels) return;
+      const gain = context.createGain();
+      gain.gain.value = volume;
+      gain.connect(context.destination);
+      source = context.createBufferSource();
+      source.buffer = buffer;
+      source.loop = loop;
+      source.connect(gain);
+      source.onended = () => {
+        this.playing -= 1;
+        gain.disconnect();
+      };
+      this.playing += 1;
+      source.start();
+    });
+    return {
+      stop: () => {
+        stopped = true;
+        source?.stop();
+      },
+    };
+  }
+
+  private open(): AudioContext {
+    if (this.context !== undefined) return this.context;
+    const context = new AudioContext();
+    this.context = context;
+    const wake = () => context.resume();
+    for (const event of ['pointerdown', 'keydown']) window.addEventListener(event, wake, { once: true });
+    return context;
+  }
+
+  private buffer(address: string, context: AudioContext): Promise<AudioBuffer | undefined> {
+    let buffer = this.buffers.get(address);
+    if (buffer === undefined) {
+      buffer = fetch(address)
+        .then((response) => response.arrayBuffer())
+        .then((bytes) => context.decodeAudioData(bytes))
+        .catch((error) => {
+          console.error(`The sound ${address} can't be played:`, error);
+          return undefined;
+        });
+      this.buffers.set(address, buffer);
+    }
+    return buffer;
+  }
+}
