@@ -1,3 +1,5 @@
+import type { ShapeStyle } from '../scene/Visual';
+
 /** A picture as the scene shows it. */
 export interface Frame {
   /** The picture's file name without its ending. */
@@ -8,6 +10,8 @@ export interface Frame {
   readonly source: string | null;
   /** The part of the source that is shown; all of it when absent. */
   readonly region?: { x: number; y: number; width: number; height: number };
+  /** A drawn plate in place of a picture. */
+  readonly plate?: ShapeStyle;
   /** What stands in for a picture that the bundle lacks. */
   readonly tile?: { label: string; color: number };
 }

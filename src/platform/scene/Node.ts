@@ -21,6 +21,8 @@ export class Node {
   isValid = true;
   /** Changes that the renderer has not seen yet, as bits of `Change`. */
   changed = 0;
+  /** What the renderer made for the node; nobody else looks at it. */
+  view: object | null = null;
 
   private _x = 0;
   private _y = 0;
@@ -44,6 +46,8 @@ export class Node {
   /** The size that the node stands for; pictures and layouts set it, it may be 0. */
   width = 0;
   height = 0;
+  /** Touches on the node's area end here and reach nobody. */
+  swallowsTouches = false;
 
   constructor(public name = '') {}
 

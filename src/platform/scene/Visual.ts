@@ -26,8 +26,8 @@ export interface PictureVisual extends Placed {
   slices?: Insets;
   /** 0xffffff leaves the picture as it is, 0 makes a silhouette. */
   tint: number;
-  /** The shown share of the picture from the left, or clockwise from the top. */
-  fill?: { amount: number; method: 'horizontal' | 'vertical' | 'radial' };
+  /** The shown share of the picture, from the left or from below. */
+  fill?: { amount: number; method: 'horizontal' | 'vertical' };
 }
 
 export interface ShapeVisual extends Placed {

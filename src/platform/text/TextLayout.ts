@@ -21,6 +21,8 @@ export interface TextRun extends TextLook {
   y: number;
   width: number;
   height: number;
+  /** Extra room between its characters. */
+  letterGap: number;
   picture?: Frame;
 }
 

@@ -160,7 +160,7 @@ function placeLine(line: Line, x: number, y: number, letterGap: number, runs: Te
   for (const { text, width, piece } of line.glyphs) {
     if (run === undefined || piece !== owner) {
       const height = heightOf(piece);
-      run = { ...piece.look, text: '', x, y: y + (line.height - height) / 2, width: 0, height };
+      run = { ...piece.look, text: '', x, y: y + (line.height - height) / 2, width: 0, height, letterGap };
       if (piece.picture !== undefined) run.picture = piece.picture;
       owner = piece;
       runs.push(run);

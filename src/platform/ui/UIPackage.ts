@@ -5,6 +5,7 @@ import { FramePhase, stage } from '../scene/Stage';
 import { Builder } from './Builder';
 import type { Bindings } from './Bindings';
 import type { ComponentDef, FontDef, PackageDef, PictureDef } from './definitions';
+import { plates } from './theme';
 import type { UIComponent } from './UIComponent';
 
 /** Seconds of building that one frame may spend on components built over several frames. */
@@ -120,7 +121,8 @@ class Packages {
 
 function frameOf(name: string, def: PictureDef): Frame {
   const [width, height] = def.size ?? [100, 100];
-  return { name, width, height, source: def.path ?? null };
+  const plate = typeof def.plate === 'string' ? plates[def.plate] : def.plate;
+  return { name, width, height, source: def.path ?? null, ...(plate && { plate }) };
 }
 
 export const UIPackage = new Packages();

@@ -1,0 +1,80 @@
+import { Container, type RenderGroup } from 'pixi.js';
+import { changes } from '../scene/changes';
+import type { Node } from '../scene/Node';
+import { NodeView } from './NodeView';
+import { Painter } from './Painter';
+
+/** Nodes this deep beneath the root (windows, the battle scene) are batched apart from each other. */
+const groupDepth = 3;
+
+/** Keeps a pixi.js tree equal to the tree of nodes by looking only at what changed. */
+export class Mirror {
+  readonly root = new Container({ isRenderGroup: true });
+  readonly painter = new Painter();
+  private left: NodeView[] = [];
+  private toOrder: NodeView[] = [];
+
+  constructor(root: Node) {
+    changes.watched = true;
+    this.root.addChild(new NodeView(root, this));
+    this.finish();
+  }
+
+  /** Takes over the changes since the last call; answers whether there were any. */
+  follow(): boolean {
+    const { nodes } = changes;
+    if (nodes.length === 0) return false;
+    changes.nodes = [];
+    for (const node of nodes) {
+      const { changed } = node;
+      node.changed = 0;
+      (node.view as NodeView | null)?.follow(changed);
+    }
+    this.finish();
+    return true;
+  }
+
+  /** A view that left its parent; it is discarded unless it has another one by the end of the frame. */
+  leave(view: NodeView): void {
+    this.left.push(view);
+  }
+
+  orderLater(view: NodeView): void {
+    this.toOrder.push(view);
+  }
+
+  /** Splits the tree where much changes together, so that one window's changes leave the others' batches alone. */
+  group(view: NodeView): void {
+    let depth = 0;
+    for (let { parent } = view.node; parent !== null; parent = parent.parent) depth++;
+    if (depth === groupDepth) view.enableRenderGroup();
+  }
+
+  repaint(): void {
+    for (const child of this.root.children) (child as NodeView).repaint();
+  }
+
+  /** Frees pictures and characters that nothing shows any more. */
+  sweep(): void {
+    const { painter } = this;
+    const isFull = painter.glyphs.isFull;
+    if (isFull) {
+      painter.glyphs.clear();
+      this.repaint();
+    }
+    if (painter.sheets.sweep() || isFull) this.rebuild(this.root.renderGroup);
+  }
+
+  /** The present batches still name the pictures that are gone. */
+  private rebuild(group: RenderGroup): void {
+    group.structureDidChange = true;
+    for (const child of group.renderGroupChildren) this.rebuild(child);
+  }
+
+  private finish(): void {
+    for (const view of this.toOrder) if (!view.destroyed) view.order();
+    this.toOrder = [];
+    for (const view of this.left) if (!view.destroyed && view.parent === null) view.discard();
+    this.left = [];
+  }
+}

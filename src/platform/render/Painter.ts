@@ -1,0 +1,168 @@
+import type { Frame } from '../assets/Frame';
+import type { Node } from '../scene/Node';
+import type { PictureVisual, ShapeStyle, ShapeVisual, TextVisual, Visual } from '../scene/Visual';
+import { grey, greyCopy, makeCanvas } from './canvas';
+import { Glyphs } from './Glyphs';
+import type { Patch } from './Patch';
+import { cutPlate, drawPlate } from './plates';
+import { type Picture, type Sheet, Sheets } from './Sheet';
+import { type Rect, slicePatches } from './slices';
+import { drawTile, tileScale } from './tiles';
+import { bitmapKey, bitmapPatch, drawText, glyphPatches } from './textPatches';
+
+/** What a node shows, and the pictures that it keeps in use for it. */
+export interface Painting {
+  patches: Patch[];
+  sheets: Sheet[];
+}
+
+/** Drawings scale without loss, so they are taken larger than they are named. */
+const drawingScale = 2;
+
+const isDrawing = (source: string): boolean => /\.svg($|\?)|^data:image\/svg/i.test(source);
+
+/** Turns visuals into rectangles of pictures. */
+export class Painter {
+  readonly sheets = new Sheets();
+  readonly glyphs = new Glyphs();
+
+  paint(node: Node, visual: Visual): Painting {
+    const painting: Painting = { patches: [], sheets: [] };
+    if (visual.kind === 'picture') this.paintPicture(painting, node, visual);
+    else if (visual.kind === 'shape') this.paintShape(painting, node, visual, visual.style);
+    else this.paintText(painting, node, visual);
+    return painting;
+  }
+
+  discard({ sheets }: Painting): void {
+    for (const sheet of sheets) this.sheets.release(sheet);
+  }
+
+  // ---- pictures
+
+  private paintPicture(painting: Painting, node: Node, visual: PictureVisual): void {
+    const { frame } = visual;
+    if (visual.width <= 0 || visual.height <= 0) return;
+    if (frame.plate !== undefined) {
+      this.paintShape(painting, node, visual, frame.plate);
+      return;
+    }
+    const sheet = frame.source === null ? this.tile(frame, visual, node.greyed) : this.picture(frame.source, node.greyed);
+    painting.sheets.push(sheet);
+    if (!sheet.isReady) {
+      sheet.tell(node);
+      return;
+    }
+    const scale = frame.source === null ? sheet.width / visual.width : isDrawing(frame.source) ? drawingScale : 1;
+    const region = frame.source === null ? undefined : frame.region;
+    const part: Rect = region
+      ? { x: region.x * scale, y: region.y * scale, width: region.width * scale, height: region.height * scale }
+      : { x: 0, y: 0, width: sheet.width, height: sheet.height };
+    const place = placeOf(visual);
+    const looks = { tint: node.greyed ? grey(visual.tint) : visual.tint };
+    if (visual.slices !== undefined && frame.source !== null) {
+      painting.patches = slicePatches(sheet, part, visual.slices, scale, place, looks);
+      return;
+    }
+    if (visual.fill !== undefined) fillPart(part, place, visual.fill);
+    if (part.width <= 0 || part.height <= 0) return;
+    painting.patches = [{ texture: sheet.part(part.x, part.y, part.width, part.height), ...place, ...looks }];
+  }
+
+  /** A picture from its address; a tile takes its place when it can't be had. */
+  private picture(source: string, greyed: boolean): Sheet {
+    return this.sheets.use(`picture|${source}|${greyed}`, (sheet) => {
+      const image = new Image();
+      image.crossOrigin = 'anonymous';
+      image.onload = () => sheet.fill(prepare(image, isDrawing(source), greyed), true);
+      image.onerror = () => console.error(`The picture ${source} can't be loaded`);
+      image.src = source;
+    });
+  }
+
+  private tile(frame: Frame, { width, height }: PictureVisual, greyed: boolean): Sheet {
+    const tile = frame.tile ?? { label: frame.name.slice(0, 4), color: 0x9aa4b8 };
+    const scale = tileScale(width, height, this.glyphs.density);
+    return this.sheets.use(`tile|${tile.label}|${tile.color}|${width}x${height}|${scale}|${greyed}`, (sheet) =>
+      sheet.fill(drawTile(tile, width, height, scale, greyed)),
+    );
+  }
+
+  // ---- plates
+
+  private paintShape(painting: Painting, node: Node, visual: ShapeVisual | PictureVisual, style: ShapeStyle): void {
+    const place = placeOf(visual);
+    if (place.width <= 0 || place.height <= 0) return;
+    const { density } = this.glyphs;
+    const cut = cutPlate(style, place.width, place.height);
+    const sheet = this.sheets.use(`plate|${cut.key}|${density}|${node.greyed}`, (fresh) =>
+      fresh.fill(drawPlate(style, cut, density, node.greyed)),
+    );
+    painting.sheets.push(sheet);
+    const part = { x: 0, y: 0, width: (cut.width + 2 * cut.margin) * density, height: (cut.height + 2 * cut.margin) * density };
+    const around = {
+      x: place.x - cut.margin,
+      y: place.y - cut.margin,
+      width: place.width + 2 * cut.margin,
+      height: place.height + 2 * cut.margin,
+    };
+    const tint = node.greyed ? grey(visual.tint) : visual.tint;
+    painting.patches = slicePatches(sheet, part, cut.insets, density, around, { tint, crisp: true });
+  }
+
+  // ---- texts
+
+  private paintText(painting: Painting, node: Node, { layout, cacheMode, corners }: TextVisual): void {
+    const texts = layout.runs.filter((run) => run.picture === undefined && run.text.trim() !== '');
+    const { density } = this.glyphs;
+    if (cacheMode === 2 && corners === undefined) {
+      painting.patches = glyphPatches(texts, this.glyphs, node.greyed);
+    } else if (texts.length > 0) {
+      const key = `${bitmapKey(texts, corners, node.greyed)}|${density}`;
+      const sheet = this.sheets.use(key, (fresh) => fresh.fill(drawText(texts, corners, density, node.greyed)));
+      painting.sheets.push(sheet);
+      painting.patches = [bitmapPatch(sheet, texts, density)];
+    }
+    for (const { picture: frame, x, y, width, height } of layout.runs) {
+      if (frame === undefined) continue;
+      const inline = this.paint(node, { kind: 'picture', frame, left: x, top: -y, width, height, tint: 0xffffff });
+      painting.patches.push(...inline.patches);
+      painting.sheets.push(...inline.sheets);
+    }
+  }
+}
+
+/** In the view's own space, where y points downwards. */
+const placeOf = ({ left = 0, top = 0, width, height }: PictureVisual | ShapeVisual): Rect => ({
+  x: left,
+  y: -top,
+  width,
+  height,
+});
+
+function prepare(image: HTMLImageElement, drawing: boolean, greyed: boolean): Picture {
+  const scale = drawing ? drawingScale : 1;
+  const [width, height] = [image.naturalWidth * scale, image.naturalHeight * scale];
+  if (greyed) return greyCopy(image, width, height);
+  if (!drawing) return image;
+  const [canvas, context] = makeCanvas(width, height);
+  context.drawImage(image, 0, 0, width, height);
+  return canvas;
+}
+
+/** Cuts a part and its place down to the share that is filled. */
+function fillPart(part: Rect, place: Rect, { amount, method }: NonNullable<PictureVisual['fill']>): void {
+  const share = Math.max(0, Math.min(1, amount));
+  if (method === 'horizontal') {
+    const shown = Math.round(part.width * share);
+    place.width *= shown / part.width;
+    part.width = shown;
+  } else {
+    const shown = Math.round(part.height * share);
+    const hidden = part.height - shown;
+    place.y += (place.height * hidden) / part.height;
+    place.height *= shown / part.height;
+    part.y += hidden;
+    part.height = shown;
+  }
+}

@@ -1,0 +1,66 @@
+import 'pixi.js/unsafe-eval';
+import { autoDetectRenderer, extensions, type Renderer as PixiRenderer } from 'pixi.js';
+import { FramePhase, stage } from '../scene/Stage';
+import { ClipPipe } from './ClipPipe';
+import { Mirror } from './Mirror';
+import { NodePipe } from './NodePipe';
+
+extensions.add(NodePipe, ClipPipe);
+
+/** Frames between two looks for pictures that nothing shows any more. */
+const sweepEvery = 120;
+
+/** Draws the stage on a canvas, at the end of every frame in which something changed. */
+export class Renderer {
+  private readonly mirror = new Mirror(stage.root);
+  private isStale = true;
+  private frames = 0;
+
+  private constructor(private readonly pixi: PixiRenderer) {
+    stage.onFrame(FramePhase.Render, this.draw);
+    pixi.canvas.addEventListener('webglcontextrestored', () => this.refresh());
+  }
+
+  static async on(canvas: HTMLCanvasElement, background: number): Promise<Renderer> {
+    const pixi = await autoDetectRenderer({
+      canvas,
+      background,
+      preference: ['webgl', 'canvas'],
+      antialias: false,
+      autoDensity: true,
+    });
+    return new Renderer(pixi);
+  }
+
+  /** The canvas in points of the page, its pixels per point, and the points per unit of the interface. */
+  resize(width: number, height: number, resolution: number, unit: number): void {
+    this.pixi.resize(width, height, resolution);
+    const { glyphs } = this.mirror.painter;
+    const density = resolution * unit;
+    if (density !== glyphs.density) {
+      glyphs.density = density;
+      this.mirror.repaint();
+    }
+    this.isStale = true;
+  }
+
+  /** Draws the next frame even if nothing changed. */
+  refresh(): void {
+    this.isStale = true;
+  }
+
+  destroy(): void {
+    stage.offFrame(FramePhase.Render, this.draw);
+    this.pixi.destroy();
+  }
+
+  private readonly draw = (): void => {
+    const { mirror } = this;
+    if (!mirror.follow() && !this.isStale) return;
+    this.isStale = false;
+    this.frames++;
+    if (this.frames % sweepEvery === 0) mirror.sweep();
+    mirror.painter.glyphs.upload();
+    this.pixi.render(mirror.root);
+  };
+}
