@@ -1,3 +1,4 @@
+import protobuf from 'protobufjs/minimal.js';
 import { PB_CSHeartbeatReq } from '#proto';
 import { classOfMessage, type MessageClass } from './MessageClass';
 import { MsgId } from './MsgId';
@@ -25,10 +26,12 @@ export const BaseProtocolHelper = {
   },
 
   getPackageData<T extends object>(frame: Uint8Array, type: MessageClass<T>): T {
-    return type.decode(frame.subarray(HEAD));
+    const reader = protobuf.Reader.create(frame);
+    reader.pos = HEAD;
+    return type.decode(reader);
   },
 
-  /** Nothing for a message whose class has no id. The frame fills its whole buffer. */
+  /** Nothing for a message whose class has no id. */
   handlePackageData(message: object): Uint8Array | undefined {
     const type = classOfMessage(message);
     const id = MsgId.GetMsgId(type);
@@ -36,11 +39,10 @@ export const BaseProtocolHelper = {
       console.error(`未注册协议: ${type.name}`);
       return undefined;
     }
-    const body = type.encode(message);
-    const frame = new Uint8Array(HEAD + body.len);
+    // The length is known last, so it is written over its place.
+    const frame = type.encode(message, protobuf.Writer.create().fixed32(0).fixed32(id)).finish();
     writeWord(frame, 0, frame.length - WORD);
-    writeWord(frame, WORD, id);
-    return body.finishInto(frame, HEAD);
+    return frame;
   },
 };
 

@@ -17,6 +17,7 @@ interface SmartMarks {
 /**
  * Field marker: assigning a different value notifies the field's subscribers in the next frame's pass.
  * Objects compare by identity; after changing one in place call `SMDTriggerNotify`.
+ * A copy by spreading or `Object.assign` lacks the smart fields, since they stand on the prototype.
  */
 export function smartdata(target: object, key: string): void {
   const marks = target as SmartMarks;
