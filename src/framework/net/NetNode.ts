@@ -69,7 +69,7 @@ export class NetNode implements SocketEvents {
     this._socket.close();
   }
 
-  /** The server has given the account away: what happens to the socket now starts no new attempt. */
+  /** The account is in use elsewhere: when the server now closes the socket, no new attempt begins. */
   StateClosed(): void {
     this._state = NetNodeState.Closed;
     this.clearReconnectTimer();

@@ -86,7 +86,8 @@ export class SmartDatRouter {
   }
 
   static Update(): void {
-    const { pass, routerHandles, isChecking } = SmartDatRouter;
+    const { pass, routerHandles } = SmartDatRouter;
+    const isChecking = SmartDatRouter.isChecking;
     if (SmartDatRouter.lastHandle !== undefined) {
       console.error('!!!! smartData Update error stop to update', SmartDatRouter.lastHandle.func);
       routerHandles.length = 0;
