@@ -23,6 +23,8 @@ export interface Hooks {
   viewRequested(viewKey: string): void;
   /** Tells the tutorial that a window was closed. */
   viewClosed(): void;
+  /** Tells the tutorial which component bears one of its names; null when it is gone. */
+  guideAnchor(name: string, component: object | null): void;
   /** Reports how far the start-up has come. */
   reportProgress(point: string): void;
   /** Something that the game can't go on without did not load: the player may try again. */
@@ -40,6 +42,7 @@ export const hooks: Hooks = {
   showText: () => {},
   viewRequested: () => {},
   viewClosed: () => {},
+  guideAnchor: () => {},
   reportProgress: () => {},
   askRetry: () => {},
 };

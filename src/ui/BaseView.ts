@@ -125,7 +125,11 @@ export abstract class BaseView<Param = unknown> {
   }
 
   /** Calls back, once a frame at most, when one of the fields (any field without names) has changed. */
-  AddSmartDataCare<T extends object>(data: T, callback: () => void, ...fields: (keyof T & string)[]): SMDHandle {
+  AddSmartDataCare<T extends object>(
+    data: T,
+    callback: () => void,
+    ...fields: (keyof T & string)[]
+  ): SMDHandle {
     const handle = SMDHandle.Create(data, callback, ...fields);
     this.handleCollector.Add(handle);
     return handle;
@@ -182,11 +186,15 @@ export abstract class BaseView<Param = unknown> {
     if (this.viewNode !== undefined) resetNodes(this.viewNode);
     const { opening } = this;
     const [packageName] = this.viewRegcfg.UIPackName.split(',');
-    UIPackage.createAsync(`${packageName}/${this.viewRegcfg.ViewName}`, this.bindings(), (component, error) => {
-      if (this.opening !== opening) component?.dispose();
-      else if (component === null) this.fail(error);
-      else this.prepare(component);
-    });
+    UIPackage.createAsync(
+      `${packageName}/${this.viewRegcfg.ViewName}`,
+      this.bindings(),
+      (component, error) => {
+        if (this.opening !== opening) component?.dispose();
+        else if (component === null) this.fail(error);
+        else this.prepare(component);
+      },
+    );
   }
 
   private bindings(): Bindings {
@@ -214,6 +222,7 @@ export abstract class BaseView<Param = unknown> {
       view.center(uiRoot);
       this.applyCustomData(view);
       if (component !== null) this.bind(component);
+      else this.viewBoard?.SetData();
       this.opening?.onLoaded();
       this.DoOpenWaitHandle();
       this.waitUntilReady();
@@ -315,7 +324,10 @@ export abstract class BaseView<Param = unknown> {
   }
 
   private fitScreens(component: UIComponent): void {
-    const sizes = { fullscreen: ViewManager.Inst().GetShowScreenSize(), liuhaiscreen: ViewManager.Inst().GetLiuHaiScreenSize() };
+    const sizes = {
+      fullscreen: ViewManager.Inst().GetShowScreenSize(),
+      liuhaiscreen: ViewManager.Inst().GetLiuHaiScreenSize(),
+    };
     for (const [name, size] of Object.entries(sizes)) {
       const area = component.getChild(name);
       area?.setSize(size.x, size.y);

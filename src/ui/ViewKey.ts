@@ -6,4 +6,5 @@ export const ViewKey = {
   Guide: 'GuideView',
   TopLayer: 'TopLayerView',
   Wait: 'WaitView',
+  Help: 'HelpView',
 } as const;

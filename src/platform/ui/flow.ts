@@ -2,7 +2,7 @@
 export interface FlowItem {
   width: number;
   height: number;
-  /** Takes a row of its own, as wide as the area. */
+  /** Takes the width that is there: a row of its own on a page, what the others leave in a line. */
   wide: boolean;
   /** Takes its share of the height that is left. */
   tall: boolean;
@@ -33,13 +33,18 @@ export function flowPage(items: readonly FlowItem[], area: Area, gap: number): A
   const places: Area[] = [];
   let y = area.y;
   for (const row of rows) {
-    const height = row.tall ? Math.max(share, row.height) : row.height;
+    const height = row.tall ? share : row.height;
     const used = row.items.reduce((sum, item) => sum + (item.wide ? area.width : item.width), 0);
     let x = area.x + Math.max(0, (area.width - used - gap * (row.items.length - 1)) / 2);
     for (const item of row.items) {
       const width = item.wide ? area.width : item.width;
       const itemHeight = item.tall ? height : item.height;
-      places.push({ x: Math.round(x), y: Math.round(y + (height - itemHeight) / 2), width, height: itemHeight });
+      places.push({
+        x: Math.round(x),
+        y: Math.round(y + (height - itemHeight) / 2),
+        width,
+        height: itemHeight,
+      });
       x += width + gap;
     }
     y += height + gap;
@@ -53,15 +58,34 @@ export function pageHeight(items: readonly FlowItem[], width: number, gap: numbe
   return rows.reduce((sum, row) => sum + row.height, 0) + gap * Math.max(0, rows.length - 1);
 }
 
-/** One row from the left (or one column from the top), each item centred across it. */
-export function flowLine(items: readonly FlowItem[], area: Area, gap: number, down: boolean): Area[] {
-  let at = down ? area.y : area.x;
+/** One row from the left, each item in the middle of its height; wide ones share the width that is left. */
+export function flowRow(items: readonly FlowItem[], area: Area, gap: number): Area[] {
+  const widths = rowWidths(items, area.width, gap);
+  let x = area.x;
+  return items.map((item, index) => {
+    const width = widths[index]!;
+    const height = item.tall ? area.height : item.height;
+    const place = { x: Math.round(x), y: Math.round(area.y + (area.height - height) / 2), width, height };
+    x += width + gap;
+    return place;
+  });
+}
+
+/** The width of each item of one row. */
+export function rowWidths(items: readonly FlowItem[], width: number, gap: number): number[] {
+  const fixed = items.reduce((sum, item) => sum + (item.wide ? 0 : item.width), 0);
+  const wide = items.filter((item) => item.wide).length;
+  const share = Math.max(0, (width - fixed - gap * (items.length - 1)) / wide);
+  return items.map((item) => (item.wide ? share : item.width));
+}
+
+/** One column from the top, each item in the middle of the width. */
+export function flowColumn(items: readonly FlowItem[], area: Area, gap: number): Area[] {
+  let y = area.y;
   return items.map((item) => {
-    const width = down && item.wide ? area.width : item.width;
-    const place = down
-      ? { x: area.x + (area.width - width) / 2, y: at, width, height: item.height }
-      : { x: at, y: area.y + (area.height - item.height) / 2, width, height: item.height };
-    at += (down ? item.height : width) + gap;
+    const width = item.wide ? area.width : item.width;
+    const place = { x: Math.round(area.x + (area.width - width) / 2), y, width, height: item.height };
+    y += item.height + gap;
     return place;
   });
 }

@@ -1,0 +1,75 @@
+import { hooks } from '#framework/hooks';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIText } from '#platform/ui/UIText';
+import { child } from '../nodes';
+import { UH } from '../UH';
+import type { TabCfg } from './BoardCfg';
+import { ExtraLayer } from './ExtraLayer';
+import { openHelp } from './openHelp';
+import { TabBoard } from './TabBoard';
+
+/** The frame of a window with tabs: its title, help and close button follow the chosen tab. */
+export class CommonBoard5 extends TabBoard {
+  override viewNode = {
+    TitleShow: child<UIText>(),
+    BtnClose: child<UIObject>(),
+    TabList: child<UIList>(),
+    BtnHelp: child<UIObject>(),
+  };
+  private readonly extra = new ExtraLayer(this, 1);
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.viewNode.BtnHelp.onClick(() => openHelp(this.chosen?.helpTips));
+  }
+
+  /** Without the tabs of locked functions. */
+  override checkTabberCfg(): TabCfg[] {
+    const isOpen = ({ modKey }: TabCfg) => modKey === undefined || hooks.isFunctionOpen(modKey).isOpen;
+    return super.checkTabberCfg().filter(isOpen);
+  }
+
+  setName(name: string): void {
+    UH.SetText(this.viewNode.TitleShow, name);
+  }
+
+  addExtraCompent(component: UIComponent): void {
+    this.extra.add(component);
+  }
+
+  removeExtraCompent(): void {
+    this.extra.clear();
+  }
+
+  protected override get pageParent(): UIComponent {
+    return this.parentView.view!.getChild<UIComponent>('panels') ?? super.pageParent;
+  }
+
+  protected override choose(tab: TabCfg | undefined): void {
+    if (tab === undefined) return;
+    if (tab.check_func?.() === true) {
+      this.viewNode.TabList.selectedIndex = 0;
+      return;
+    }
+    tab.click_func?.();
+    if (tab.panel !== undefined) this.showPage(tab);
+  }
+
+  protected override showPage(tab: TabCfg): void {
+    this.removeExtraCompent();
+    super.showPage(tab);
+    this.viewNode.BtnHelp.visible = tab.helpTips !== undefined;
+    this.viewNode.BtnClose.visible = tab.btnCloseShow !== false;
+    this.setName(tab.tileShowName ?? tab.titleName);
+  }
+
+  protected override setPanelVisible(viewName: string): void {
+    super.setPanelVisible(viewName);
+    for (const [name, page] of this.tabberComponent) {
+      if (name === viewName) page.OnVisible();
+      else page.OnUnVisible();
+    }
+  }
+}
