@@ -2,6 +2,8 @@ import type { UIObject } from './UIObject';
 
 /** Events of UI objects. */
 export const UIEvent = {
+  /** On the UI root: a finger or the mouse was pressed anywhere; once per press. */
+  Press: 'press',
   TouchBegin: 'touch-begin',
   TouchMove: 'touch-move',
   TouchEnd: 'touch-end',
@@ -20,7 +22,10 @@ export const UIEvent = {
   DragStart: 'drag-start',
   DragMove: 'drag-move',
   DragEnd: 'drag-end',
+  /** A carried picture was let go over the object; carries a `Drop`. */
   Drop: 'drop',
+  /** A folder of a tree list was opened or closed; carries its node. */
+  Folded: 'folded',
   SizeChanged: 'size-changed',
   PlaceChanged: 'place-changed',
 } as const;

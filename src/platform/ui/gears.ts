@@ -17,7 +17,15 @@ export function addGears(parent: UIComponent, child: UIObject, def: ChildDef): v
     const controller = find(parent, name, child);
     if (controller !== null) addLooks(controller, child, looks);
   }
+  for (const [name, page] of Object.entries(def.opens ?? {})) {
+    const controller = find(parent, name, child);
+    const index = typeof page === 'number' ? page : (controller?.pages.indexOf(page) ?? -1);
+    if (controller !== null) (child as PageOpener).setPage?.(controller, index);
+  }
 }
+
+/** What a button offers; the buttons themselves stand above the packages that build them. */
+type PageOpener = UIObject & { setPage?(controller: PageController, index: number): void };
 
 /**
  * Gives a child other settings on some pages. What code sets while a page shows belongs to that page:

@@ -13,6 +13,7 @@ import { UIPlate } from './UIPlate';
 import { UIProgressBar } from './UIProgressBar';
 import { UIRichText } from './UIRichText';
 import { UIText } from './UIText';
+import { UITree } from './UITree';
 
 /** Makes every kind of object known to the packages; called once before the first package is used. */
 export function registerKinds(): void {
@@ -22,6 +23,7 @@ export function registerKinds(): void {
   kinds.set('progress', () => new UIProgressBar());
   kinds.set('combo', () => new UIComboBox());
   kinds.set('list', () => new UIList());
+  kinds.set('tree', () => new UITree());
   kinds.set('group', () => new UIGroup());
   kinds.set('image', () => new UIImage());
   kinds.set('plate', () => new UIPlate());
