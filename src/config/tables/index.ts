@@ -1,12 +1,15 @@
 import type { ActivitiesTables } from './activities';
 import type { AdvanceTables } from './advance';
+import type { AtelierTables } from './atelier';
 import type { BagTables } from './bag';
 import type { BoxTables } from './box';
 import type { CardsTables } from './cards';
+import type { CollectionsTables } from './collections';
 import type { ContestsTables } from './contests';
-import type { GrowthTables, PetWeaponTable } from './growth';
+import type { GrowthTables } from './growth';
 import type { ItemsTables } from './items';
 import type { LingFuliTable, OffersTables } from './offers';
+import type { PetsTables, PetWeaponTable } from './pets';
 import type { RoleTables } from './role';
 import type { ShopsTables } from './shops';
 import type { SkillsTables } from './skills';
@@ -21,7 +24,10 @@ export interface Tables
     BoxTables,
     CardsTables,
     ContestsTables,
+    AtelierTables,
+    CollectionsTables,
     GrowthTables,
+    PetsTables,
     ItemsTables,
     OffersTables,
     RoleTables,

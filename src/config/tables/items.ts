@@ -2,7 +2,7 @@
  * Item ids by table:
  *  1001-13118 equipment (level band * 1000 + slot * 10 + quality), 19000-19011 special equipment
  *  20101-20910 digging finds, 30001-30032 trial spoils, 31001-31330 holy attire (slot * 100 + level)
- *  40000-43399, 68000, 70107, 82001-82020 currencies and materials, in it:
+ *  40000-43399, 68000, 70107, 81000-82020 currencies and materials, in it:
  *    40081-40086 mounts, 40110-40133 pet skill books, 40140-40179 pet gems, 40201-40213 special pet gems,
  *    40226-40238 pet skins, 40300-40371 costume pieces, 40400-40411 mount skins, 40430-40441 angel skins,
  *    40500-40510 core chips, 40900-40903 enchant materials

@@ -1,5 +1,3 @@
-import type { Row } from './cells';
-
 /** Error codes to texts. */
 export type ErrorInfoTable = Record<string, string>;
 
@@ -7,8 +5,14 @@ export interface SensitivewordsTable {
   Config_SensitiveWords_list: string[];
 }
 
+export interface LanguageTextdescRow {
+  seq: number;
+  title: string;
+  desc: string;
+}
+
 export interface LanguageTable {
-  textdesc: Row[];
+  textdesc: LanguageTextdescRow[];
 }
 
 export interface TextsTables {
