@@ -5,7 +5,7 @@
 export class Extents {
   private readonly others = new Map<number, number>();
   /** Sums of the differences to the usual length, each over a power of two of lines. */
-  private sums = new Float64Array(0);
+  private readonly sums = new Map<number, number>();
   private count = 0;
 
   constructor(
@@ -20,7 +20,7 @@ export class Extents {
     this.count = count;
     this.usual = usual;
     this.gap = gap;
-    this.sums = new Float64Array(0);
+    this.sums.clear();
     for (const [line, length] of this.others) this.add(line, length - usual);
   }
 
@@ -44,15 +44,15 @@ export class Extents {
 
   startOf(line: number): number {
     let start = line * (this.usual + this.gap);
-    if (this.sums.length > 0)
-      for (let index = line; index > 0; index -= index & -index) start += this.sums[index]!;
+    if (this.sums.size === 0) return start;
+    for (let index = line; index > 0; index -= index & -index) start += this.sums.get(index) ?? 0;
     return start;
   }
 
   /** The last line that begins at or before the position; the first one for anything before it. */
   lineAt(position: number): number {
     const each = this.usual + this.gap;
-    if (this.sums.length === 0) {
+    if (this.sums.size === 0) {
       const line = each > 0 ? Math.floor(position / each) : 0;
       return Math.max(0, Math.min(line, this.count - 1));
     }
@@ -61,7 +61,7 @@ export class Extents {
     for (let step = 2 ** Math.floor(Math.log2(this.count)); step >= 1; step /= 2) {
       const next = line + step;
       if (next > this.count) continue;
-      const end = start + step * each + this.sums[next]!;
+      const end = start + step * each + (this.sums.get(next) ?? 0);
       if (end > position) continue;
       line = next;
       start = end;
@@ -70,7 +70,8 @@ export class Extents {
   }
 
   private add(line: number, difference: number): void {
-    if (this.sums.length === 0) this.sums = new Float64Array(this.count + 1);
-    for (let index = line + 1; index <= this.count; index += index & -index) this.sums[index]! += difference;
+    for (let index = line + 1; index <= this.count; index += index & -index) {
+      this.sums.set(index, (this.sums.get(index) ?? 0) + difference);
+    }
   }
 }

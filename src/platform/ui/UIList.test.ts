@@ -10,7 +10,6 @@ import { uiRoot } from './UIRoot';
 import { TreeNode, UITree } from './UITree';
 
 class Row extends UIButton {
-  data: string | undefined;
   shown: unknown;
   SetData(data: unknown): void {
     this.shown = data;
@@ -136,7 +135,8 @@ describe('virtual lists', () => {
     makeList({ virtual: true });
     list.SetData(letters(100));
     list.selectedIndex = 1;
-    const selected = () => list.children.filter((row) => (row as Row).selected).map((row) => (row as Row).shown);
+    const selected = () =>
+      list.children.filter((row) => (row as Row).selected).map((row) => (row as Row).shown);
     expect(selected()).toEqual(['e1']);
     list.scrollToView(50);
     expect(selected()).toEqual([]);
@@ -230,7 +230,9 @@ describe('taps', () => {
 it('a tree lists the nodes of open folders', () => {
   const tree = new UITree();
   makeList({ folder: 'Row', leaf: 'Row', align: 'left' }, tree);
-  const folders = ['a', 'b'].map((name) => new TreeNode(name, [new TreeNode(`${name}1`), new TreeNode(`${name}2`)]));
+  const folders = ['a', 'b'].map(
+    (name) => new TreeNode(name, [new TreeNode(`${name}1`), new TreeNode(`${name}2`)]),
+  );
   tree.setNodes(folders);
   const folded: unknown[] = [];
   tree.on(UIEvent.Folded, (node: TreeNode) => folded.push(node.data));

@@ -1,4 +1,4 @@
-import { kinds } from './kinds';
+import { componentKinds, kinds } from './kinds';
 import { textStyles } from './theme';
 import { UIButton } from './UIButton';
 import { UIComboBox } from './UIComboBox';
@@ -17,11 +17,12 @@ import { UITree } from './UITree';
 
 /** Makes every kind of object known to the packages; called once before the first package is used. */
 export function registerKinds(): void {
+  componentKinds.set('component', () => new UIComponent());
+  componentKinds.set('button', () => new UIButton());
+  componentKinds.set('label', () => new UILabel());
+  componentKinds.set('progress', () => new UIProgressBar());
+  componentKinds.set('combo', () => new UIComboBox());
   kinds.set('component', () => new UIComponent());
-  kinds.set('button', () => new UIButton());
-  kinds.set('label', () => new UILabel());
-  kinds.set('progress', () => new UIProgressBar());
-  kinds.set('combo', () => new UIComboBox());
   kinds.set('list', () => new UIList());
   kinds.set('tree', () => new UITree());
   kinds.set('group', () => new UIGroup());
