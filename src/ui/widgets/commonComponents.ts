@@ -1,4 +1,4 @@
-import type { CommonBinding } from '../CommonPackages';
+import { commonComponents } from '../CommonPackages';
 import { CommonBoard2 } from '../frames/CommonBoard2';
 import { CommonBoard2_2 } from '../frames/CommonBoard2_2';
 import { CommonBoard3 } from '../frames/CommonBoard3';
@@ -10,8 +10,8 @@ import { CommonBoard6Tab } from '../frames/CommonBoard6Tab';
 import { CommonBoardCC } from '../frames/CommonBoardCC';
 import { RedPoint } from './RedPoint';
 
-/** The classes that serve the components of the common packages in every window. */
-export const widgetBindings: CommonBinding[] = [
+// The classes that serve the components of the common packages in every window.
+commonComponents.push(
   ['CommonWidgets', 'RedPoint', RedPoint],
   ['CommonBoard', 'CommonBoard3', CommonBoard3],
   ['CommonBoard', 'CommonBoard2', CommonBoard2],
@@ -27,4 +27,4 @@ export const widgetBindings: CommonBinding[] = [
   ['CommonBoard', 'ButtonTab2', CommonBoard6Tab],
   ['CommonBoard', 'CommonBoard7', CommonBoard3],
   ['CommonBoard', 'CommonBoard8', CommonBoard3],
-];
+);

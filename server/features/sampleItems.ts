@@ -1,0 +1,48 @@
+import { CommonId } from '#framework/enums/CommonId';
+import { ItemData } from '#game/main/bag/ItemData';
+
+/** What a new account owns: some of every kind, so that each window has something to show. */
+const samples: readonly (readonly [first: number, last: number, num: number])[] = [
+  [CommonId.Gold, CommonId.Gold, 200_000],
+  [CommonId.Diamond, CommonId.Diamond, 20_000],
+  [CommonId.Box, CommonId.Box, 500],
+  // Materials and tickets.
+  [40005, 40080, 100],
+  [40087, 40133, 60],
+  [40140, 40143, 5],
+  [40201, 40203, 2],
+  [40500, 40520, 30],
+  [40691, 40692, 50],
+  [40801, 40906, 2000],
+  [41100, 41100, 50],
+  [68000, 68000, 100],
+  [70107, 70107, 500],
+  // A costume, digging finds, trial spoils, holy attire.
+  [40300, 40303, 1],
+  [20101, 20108, 3],
+  [30001, 30004, 2],
+  [31001, 31001, 1],
+  // Harness, scrolls, mount fragments, pets, gems and their drawings.
+  [41101, 41104, 1],
+  [43400, 43403, 2],
+  [55000, 55005, 120],
+  [56000, 56001, 1],
+  [57000, 57011, 5],
+  [58000, 58003, 1],
+  // Titles, gifts, blocks and their models, inscriptions, spirits.
+  [59000, 59001, 1],
+  [60001, 60008, 2],
+  [61001, 61006, 3],
+  [68001, 68006, 1],
+  [69000, 69001, 1],
+  [70000, 70005, 2],
+  [80001, 80002, 1],
+];
+
+export function sampleItems(): [id: number, num: number][] {
+  return samples.flatMap(([first, last, num]) =>
+    Array.from({ length: last - first + 1 }, (_, index): [number, number] => [first + index, num]).filter(
+      ([id]) => ItemData.Inst().GetBigType(id) !== null,
+    ),
+  );
+}
