@@ -1,26 +1,29 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { type AssetCallback, resources } from '#platform/assets/Resources';
 import { clock } from '#platform/clock';
-import { type Environment, useEnvironment } from '#platform/env/Environment';
 import { CfgManager, cfgHooks } from './CfgManager';
 import { Cfg, catalogue } from './tables/index';
 
-/** Holds every request back until the test answers it. */
-const asked: { path: string; answer: (text: string | undefined) => void }[] = [];
+const TABLE = { other: [] };
 
-function answer(textOf: (path: string) => string | undefined): void {
-  for (const { path, answer } of asked.splice(0)) answer(textOf(path));
+/** Holds every load back until the test answers it. */
+const asked: { path: string; done: AssetCallback<object> }[] = [];
+
+function answer(isMissing: (path: string) => boolean = () => false): void {
+  for (const { path, done } of asked.splice(0)) {
+    if (isMissing(path)) done(new Error('no such file'), null);
+    else done(null, TABLE);
+  }
 }
-
-const missing = (name: string) => (path: string) => (path.includes(name) ? undefined : '{"other": []}');
 
 beforeEach(() => {
   asked.length = 0;
   clock.reset();
   CfgManager.Destroy();
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  useEnvironment({
-    readText: (path: string, done: (text: string | undefined) => void) => asked.push({ path, answer: done }),
-  } as unknown as Environment);
+  vi.spyOn(resources, 'load').mockImplementation((path, _, done) => {
+    asked.push({ path, done: done as AssetCallback<object> });
+  });
 });
 
 test('completes once, with the last of all loads, and runs the callback saved last', () => {
@@ -32,9 +35,9 @@ test('completes once, with the last of all loads, and runs the callback saved la
   expect(manager.IsLoadComplete(first)).toBe(false);
   expect(manager.IsLoadComplete(second)).toBe(false);
   const late = asked.pop()!;
-  answer(missing('-'));
+  answer();
   expect(manager.checkLoadComplete()).toBe(false);
-  late.answer('{"other": []}');
+  late.done(null, TABLE);
   expect([first, second, complete].map((callback) => callback.mock.calls.length)).toEqual([0, 1, 1]);
   expect(manager.IsLoadComplete(first)).toBe(true);
   expect(catalogue.every(({ table }) => table === null || Cfg[table] !== null)).toBe(true);
@@ -42,28 +45,21 @@ test('completes once, with the last of all loads, and runs the callback saved la
 
 test('asks again only for what failed, then asks the player', () => {
   const manager = CfgManager.Inst();
-  let retry = () => {};
-  const askRetry = vi.fn((again: () => void) => {
-    retry = again;
-  });
-  cfgHooks.askRetry = askRetry;
+  const questions: (() => void)[] = [];
+  cfgHooks.askRetry = (retry) => questions.push(retry);
   manager.Init();
-  const broken = (path: string) => (path.includes('pet_auto') ? '{"pet": [' : missing('arena_auto')(path));
-  answer(broken);
+  const isMissing = (path: string) => /\/(pet|arena)_auto/.test(path);
+  answer(isMissing);
   for (let second = 0; second < 10; second++) {
     clock.advance(1000);
-    expect(asked.length).toBeLessThanOrEqual(3);
-    answer(broken);
+    expect(asked.length).toBeLessThanOrEqual(2);
+    answer(isMissing);
   }
-  expect(askRetry).toHaveBeenCalledTimes(1);
+  expect(questions).toHaveLength(1);
   expect(manager.checkLoadComplete()).toBe(false);
-  retry();
-  expect(asked.map(({ path }) => path).sort()).toEqual([
-    'config/arena_auto.json',
-    'config/df_arena_auto.json',
-    'config/pet_auto.json',
-  ]);
-  answer(missing('-'));
+  questions[0]();
+  expect(asked.map(({ path }) => path).sort()).toEqual(['config/arena_auto', 'config/pet_auto']);
+  answer();
   expect(manager.checkLoadComplete()).toBe(true);
 });
 
@@ -73,6 +69,6 @@ test('a table whose hook throws still counts', () => {
     throw new Error('no help sheet');
   };
   manager.Init();
-  answer(missing('-'));
+  answer();
   expect(manager.checkLoadComplete()).toBe(true);
 });

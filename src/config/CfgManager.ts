@@ -1,6 +1,6 @@
 import { Singleton } from '#framework/Singleton';
+import { resources } from '#platform/assets/Resources';
 import { clock } from '#platform/clock';
-import { environment } from '#platform/env/Environment';
 import { guard } from '#platform/events';
 import { Cfg, catalogue, type TableLoad, type TableName } from './tables/index';
 
@@ -54,12 +54,12 @@ export class CfgManager extends Singleton {
   }
 
   private fetch(load: TableLoad, tries: number): void {
-    environment().readText(`${load.path}.json`, (text) => {
-      const content = parse(load.path, text);
-      if (content !== undefined) {
+    resources.load(load.path, 'json', (error, content) => {
+      if (typeof content === 'object' && content !== null && !Array.isArray(content)) {
         this.store(load, content);
         return;
       }
+      console.error(`[CfgManager] ${load.path} did not load:`, error ?? 'not a table');
       const pause = RETRY_PAUSES[tries];
       if (pause === undefined) this.giveUp(load);
       else clock.setTimeout(() => this.fetch(load, tries + 1), pause);
@@ -93,26 +93,10 @@ export class CfgManager extends Singleton {
   }
 }
 
-function parse(path: string, text: string | undefined): object | undefined {
-  try {
-    if (text === undefined) throw new Error('file not found');
-    const content: unknown = JSON.parse(text);
-    if (!isObject(content)) throw new Error('not a table');
-    return content;
-  } catch (error) {
-    console.error(`[CfgManager] ${path} did not load:`, error);
-    return undefined;
-  }
-}
-
 /** A table with a bad part is still used: the log names what its readers will miss. */
 function reportFaults({ path, kind }: TableLoad, content: object): void {
   const bad = Object.entries(content).filter(([, member]) =>
     kind === 'texts' ? typeof member !== 'string' : typeof member !== 'object' || member === null,
   );
   if (bad.length > 0) console.error(`[CfgManager] ${path} is malformed at: ${bad.map(([name]) => name)}`);
-}
-
-function isObject(value: unknown): value is object {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
