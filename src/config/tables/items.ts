@@ -47,7 +47,10 @@ export interface EquipItemRow extends ItemRow {
   item_level: number;
   /** Shown with its highest stats wherever it is offered. */
   is_special: number;
+  /** Role experience that a sale gives beside the gold of `sellprice`. */
   sell_exp: number;
+  /** What the piece gives instead when it is decomposed. */
+  decompose: ItemAmount[];
   hp_min: number;
   hp_max: number;
   att_min: number;
