@@ -113,7 +113,11 @@ function giftContent(row: GiftItemRow, chosen: readonly GiftEntry[], count: numb
 /** One of the entries, each as likely as its rate says. */
 export function draw<Entry extends { rate: number }>(entries: readonly Entry[]): Entry {
   let at = Math.random() * entries.reduce((sum, { rate }) => sum + rate, 0);
-  return entries.find(({ rate }) => (at -= rate) < 0) ?? entries.at(-1)!;
+  for (const entry of entries) {
+    at -= entry.rate;
+    if (at < 0) return entry;
+  }
+  return entries.at(-1)!;
 }
 
 /** Fragments make what they are fragments of. */

@@ -6,11 +6,13 @@ import { EventCtrl } from '#framework/EventCtrl';
 import { CommonId } from '#framework/enums/CommonId';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
 import { SMDHandle } from '#framework/handles/SMDHandle';
+import { RoleData } from '#game/role/RoleData';
 import { type PB_CSKnapsackReq, PB_ItemData, PB_SCGetItemNotice } from '#proto';
 import { addItems, bagFeature, itemNum, pay } from '#server/features/bag';
 import { loadTables } from '#server/tables';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ViewManager } from '#ui/ViewManager';
 import { BagCtrl } from './BagCtrl';
 import { BagData } from './BagData';
@@ -93,6 +95,17 @@ test('a gift that opens by itself does so when it arrives, and an item of a feat
   expect(arrival).not.toHaveBeenCalled();
   addItems(server.player, [{ item_id: 69000, num: 1 }]);
   expect(arrival).toHaveBeenCalledOnce();
+});
+
+test('a first title is worn at once, another one gets a red dot; its attributes are told', () => {
+  const told = vi.spyOn(PublicPopupCtrl.Inst(), 'CenterAttr').mockImplementation(() => {});
+  const [first, second] = [59000, 59001];
+  addItems(server.player, [{ item_id: first, num: 1 }]);
+  expect(told).toHaveBeenCalledTimes(Cfg.CfgTitleItemData![first]!.title_att.length);
+  expect(server.requests).toEqual([expect.objectContaining({ reqType: 0, param: [first, 1, 0] })]);
+  RoleData.Inst().ResultData.roleinfo.titleId = first;
+  addItems(server.player, [{ item_id: second, num: 1 }]);
+  expect([server.requests.length, RoleData.Inst().TitleRedInfo.get(second)]).toEqual([1, 2]);
 });
 
 test.each([
