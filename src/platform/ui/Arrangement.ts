@@ -21,8 +21,16 @@ interface FlowingChild extends BuiltChild {
   height: number;
 }
 
-/** Kinds whose objects take the width that is there. */
-const wideKinds: ReadonlySet<string> = new Set(['rich', 'list', 'plate', ...Object.keys(textStyles)]);
+/** Kinds whose objects take the width that is there; an empty component is room for what code puts into it. */
+const wideKinds: ReadonlySet<string> = new Set([
+  'rich',
+  'list',
+  'plate',
+  'component',
+  ...Object.keys(textStyles),
+]);
+/** Kinds that take their share of the height. */
+const tallKinds: ReadonlySet<string> = new Set(['list', 'component']);
 /** Areas that the window manager sizes. */
 const screenAreas: ReadonlySet<string> = new Set(['fullscreen', 'liuhaiscreen']);
 const defaultGap = 16;
@@ -56,12 +64,13 @@ export class Arrangement {
     private readonly component: UIComponent,
     private readonly def: ComponentDef,
     private readonly children: readonly BuiltChild[],
-    /** The description of a child's component, when it has one. */
-    private readonly describe: (child: UIObject) => ComponentDef | undefined,
+    private readonly lookup: (packageName: string, component: string) => ComponentDef | undefined,
   ) {
-    this.frame = children.find(({ object }) => describe(object)?.content !== undefined);
+    this.frame = children.find(({ object }) => this.describe(object)?.content !== undefined);
     this.flowing =
-      def.flow === 'none' ? [] : children.filter((child) => this.isFlowing(child)).map(flowingChild);
+      def.flow === 'none'
+        ? []
+        : children.filter((child) => this.isFlowing(child)).map((child) => this.flowingChild(child));
     this.gap = def.gap ?? defaultGap;
     this.padding = paddingOf(def);
     this.widthIsGiven = def.size !== undefined;
@@ -94,13 +103,37 @@ export class Arrangement {
     if (pending.delete(this) && !this.component.isDisposed) this.arrange();
   }
 
+  private describe({ packageName, resourceName }: UIObject): ComponentDef | undefined {
+    return resourceName === '' ? undefined : this.lookup(packageName, resourceName);
+  }
+
   private isFlowing({ object, def }: BuiltChild): boolean {
     return (
       def.at === undefined &&
+      def.fill !== true &&
       object !== this.frame?.object &&
       !(object instanceof UIGroup) &&
       !screenAreas.has(object.name)
     );
+  }
+
+  private flowingChild(child: BuiltChild): FlowingChild {
+    const { object, def } = child;
+    const sized = def.size !== undefined;
+    const wide = !sized && def.autosize !== 'both' && wideKinds.has(def.is);
+    const isLine = def.direction === 'horizontal';
+    if (isLine && !sized) object.setSize(object.width, this.rowHeight(object, def));
+    const { x, y, width, height } = object;
+    return { ...child, wide, tall: !sized && !isLine && tallKinds.has(def.is), x, y, width, height };
+  }
+
+  /** A list in one line is as high as its rows. */
+  private rowHeight({ packageName }: UIObject, def: ChildDef): number {
+    const item = String(def.item ?? def.text ?? '');
+    const [owner, component] = item.includes('/')
+      ? (item.split('/') as [string, string])
+      : [packageName, item];
+    return this.lookup(owner, component)?.size?.[1] ?? defaultSizes.row;
   }
 
   private arrange(): void {
@@ -206,8 +239,11 @@ export class Arrangement {
 
   private place(shown: readonly FlowingChild[]): void {
     const area = this.innerArea(this.component.width, this.component.height);
-    const flow = this.def.flow === 'row' ? flowRow : this.def.flow === 'column' ? flowColumn : flowPage;
-    const places = flow(shown.map(flowItem), area, this.gap);
+    const flow: typeof flowPage =
+      this.def.flow === 'row' ? flowRow : this.def.flow === 'column' ? flowColumn : flowPage;
+    // Pages that fill what their window leaves begin at the top.
+    const isCentered = this.def.size !== undefined || this.frame !== undefined;
+    const places = flow(shown.map(flowItem), area, this.gap, isCentered);
     shown.forEach((child, index) => {
       const { object, tall } = child;
       const { x, y, height } = places[index]!;
@@ -251,14 +287,6 @@ export class Arrangement {
     const { size: [width, height] = [object.width, object.height], content } = this.describe(object)!;
     return { width, height, content: content! };
   }
-}
-
-function flowingChild(child: BuiltChild): FlowingChild {
-  const { object, def } = child;
-  const sized = def.size !== undefined;
-  const wide = !sized && wideKinds.has(def.is);
-  const { x, y, width, height } = object;
-  return { ...child, wide, tall: !sized && def.is === 'list', x, y, width, height };
 }
 
 const flowItem = ({ object, wide, tall }: FlowingChild): FlowItem => ({

@@ -2,8 +2,9 @@ import { Arrangement, type BuiltChild } from './Arrangement';
 import { type Bindings, commonBindings } from './Bindings';
 import type { ChildDef, ComponentDef } from './definitions';
 import { addGears } from './gears';
-import { kinds } from './kinds';
+import { componentKinds, kinds } from './kinds';
 import { PageController } from './PageController';
+import { readChild } from './packageText';
 import type { RelationKind } from './Relations';
 import { ScrollPane } from './ScrollPane';
 import { Transition } from './Transition';
@@ -37,7 +38,7 @@ export class Builder {
       component.controllers.set(controller, new PageController(controller, pages));
     }
     const children = yield* this.buildChildren(component, def, bindings);
-    component.arrangement = new Arrangement(component, def, children, this.describe);
+    component.arrangement = new Arrangement(component, def, children, this.lookup);
     this.connect(component, def, children);
     component.arrangement.settle();
     component.define(def);
@@ -53,10 +54,11 @@ export class Builder {
     const children: BuiltChild[] = [];
     if (def.plate !== undefined) component.addChild(backPlate(component, def.plate));
     for (const [name, given] of Object.entries(def.children ?? {})) {
-      const childDef = typeof given === 'string' ? parseShort(given) : given;
+      const childDef = readChild(given);
       const object = yield* this.buildChild(component.packageName, name, childDef, bindings);
       children.push({ object, def: childDef });
       component.addChild(object);
+      if (childDef.fill === true) cover(component, object);
       yield;
     }
     return children;
@@ -87,13 +89,10 @@ export class Builder {
     return object;
   }
 
-  private readonly describe = ({ packageName, resourceName }: UIObject): ComponentDef | undefined =>
-    resourceName === '' ? undefined : this.lookup(packageName, resourceName);
-
   private create(kind: string): UIComponent {
-    const make = kinds.get(kind);
+    const make = componentKinds.get(kind);
     if (make === undefined) throw new Error(`Unknown kind of component: ${kind}`);
-    return make() as UIComponent;
+    return make();
   }
 
   // ---- what ties the children together
@@ -114,12 +113,6 @@ export class Builder {
   }
 }
 
-/** "CommonButton/ButtonBigGreen 购买": what it is, then its text. */
-function parseShort(text: string): ChildDef {
-  const end = text.indexOf(' ');
-  return end < 0 ? { is: text } : { is: text.slice(0, end), text: text.slice(end + 1) };
-}
-
 function applyCommon(object: UIObject, def: ChildDef): void {
   if (def.size !== undefined) object.setSize(...def.size);
   if (def.pivot !== undefined) object.setPivot(...def.pivot, def.anchor ?? false);
@@ -138,8 +131,14 @@ function applyCommon(object: UIObject, def: ChildDef): void {
 function backPlate(component: UIComponent, name: string): UIPlate {
   const plate = new UIPlate();
   plate.setup({ is: 'plate', text: name });
-  plate.relations.add(component, ['width', 'height']);
+  cover(component, plate);
   return plate;
+}
+
+/** Keeps a child as large as its parent, which has no size yet. */
+function cover(component: UIComponent, object: UIObject): void {
+  object.setSize(0, 0);
+  object.relations.add(component, ['width', 'height']);
 }
 
 /** "width right" follows the parent; { "TxtName": "x right" } a sibling. */

@@ -1,10 +1,12 @@
 import type { Frame } from '../assets/Frame';
+import { pictureFrame } from '../assets/pictures';
 import { environment } from '../env/Environment';
 import { guard } from '../events';
 import { FramePhase, stage } from '../scene/Stage';
-import { Builder } from './Builder';
 import type { Bindings } from './Bindings';
+import { Builder } from './Builder';
 import type { ComponentDef, FontDef, PackageDef, PictureDef } from './definitions';
+import { readPackage } from './packageText';
 import { plates } from './theme';
 import type { UIComponent } from './UIComponent';
 
@@ -29,7 +31,7 @@ class Packages {
     environment().readText(`${path}.json`, (text) => {
       try {
         if (text === undefined) throw new Error(`UI package ${name} can't be loaded`);
-        this.loaded.set(name, JSON.parse(text) as PackageDef);
+        this.loaded.set(name, readPackage(text));
       } catch (error) {
         done(error as Error);
         return;
@@ -75,11 +77,25 @@ class Packages {
     const known = this.frames.get(key);
     if (known !== undefined) return known;
     const [packageName = '', item = ''] = key.split('/');
-    const def = this.loaded.get(packageName)?.pictures?.[item];
+    const def = this.pictureDef(packageName, item);
     if (def === undefined) return null;
-    const frame = frameOf(item, typeof def === 'string' ? { path: def } : def);
+    const frame = frameOf(item, def);
     this.frames.set(key, frame);
     return frame;
+  }
+
+  /** A picture that the package describes, by its name or as one of many ("Item*"), or a file beside the package. */
+  private pictureDef(packageName: string, item: string): PictureDef | undefined {
+    const pictures = this.loaded.get(packageName)?.pictures ?? {};
+    const pattern = Object.keys(pictures).find(
+      (name) => name.endsWith('*') && item.startsWith(name.slice(0, -1)),
+    );
+    const found = pictures[item] ?? pictures[pattern ?? ''];
+    const path = `ui/${packageName}/${item}`;
+    if (found === undefined) return environment().assets.files[path] && { path };
+    const { path: ownPath, svg, ...def } = typeof found === 'string' ? { path: found } : found;
+    const fill = (text: string) => text.replaceAll('*', item.slice((pattern ?? item).length - 1));
+    return { ...def, ...(ownPath && { path: fill(ownPath) }), ...(svg && { svg: fill(svg) }) };
   }
 
   /** The font "Package/Item"; none for a font's plain name. */
@@ -120,9 +136,17 @@ class Packages {
 }
 
 function frameOf(name: string, def: PictureDef): Frame {
-  const [width, height] = def.size ?? [100, 100];
+  const size = def.size && { width: def.size[0], height: def.size[1] };
+  if (def.path !== undefined) return { ...pictureFrame(def.path), name, ...size };
+  const { width, height } = { width: 100, height: 100, ...size };
+  if (def.svg !== undefined) return { name, width, height, source: svgAddress(def.svg, width, height) };
   const plate = typeof def.plate === 'string' ? plates[def.plate] : def.plate;
-  return { name, width, height, source: def.path ?? null, ...(plate && { plate }) };
+  return { name, width, height, source: null, ...(plate && { plate }) };
+}
+
+function svgAddress(elements: string, width: number, height: number): string {
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${elements}</svg>`;
+  return `data:image/svg+xml,${encodeURIComponent(svg)}`;
 }
 
 export const UIPackage = new Packages();

@@ -3,7 +3,10 @@ import type { Insets, ShapeStyle } from '../scene/Visual';
 /** A package file: what a person writes by hand. */
 export interface PackageDef {
   components?: Record<string, ComponentDef>;
-  /** Pictures by item name: a path in the bundle, or a drawn plate. */
+  /**
+   * Pictures by item name: a path in the bundle, a drawn plate, or an SVG. "Item*" stands for all names that begin
+   * so; the rest of the name takes the place of the "*" in the path or drawing.
+   */
   pictures?: Record<string, string | PictureDef>;
   /** Sounds by item name: paths in the bundle. */
   sounds?: Record<string, string>;
@@ -13,6 +16,8 @@ export interface PackageDef {
 
 export interface PictureDef {
   path?: string;
+  /** What a small drawn picture consists of: the elements of an SVG of the picture's size. */
+  svg?: string;
   /** The name of a plate of the theme, or a plate of its own. */
   plate?: string | ShapeStyle;
   size?: [width: number, height: number];
@@ -29,15 +34,22 @@ export interface FontDef {
 export type ComponentKind = 'component' | 'button' | 'label' | 'progress' | 'combo';
 
 export interface ComponentDef {
+  /** A component of the same package that this one is like, but for what it says itself. */
+  like?: string;
   /** What the component is built on; a plain component when absent. */
   is?: ComponentKind;
   size?: [width: number, height: number];
+  /** The plate of the theme that lies beneath all children. */
+  plate?: string;
   /** Named children in drawing order; a short text is enough for the ordinary child. */
   children?: Record<string, string | ChildDef>;
   /** Controllers: the names of their pages. */
   controllers?: Record<string, string[]>;
   transitions?: Record<string, TransitionDef>;
-  /** How children without a place are laid out: down the page in rows (the usual), in one row, or not at all. */
+  /**
+   * How children without a place are laid out: in rows down the page (the usual), in one row, in which texts take
+   * the width that is left, in one column, or not at all.
+   */
   flow?: 'page' | 'row' | 'column' | 'none';
   gap?: number;
   padding?: number | [top: number, right: number, bottom: number, left: number];
@@ -58,6 +70,8 @@ export interface ComponentDef {
 export interface ChildDef {
   is: string;
   at?: [x: number, y: number];
+  /** Always as large as the parent. */
+  fill?: boolean;
   size?: [width: number, height: number];
   pivot?: [x: number, y: number];
   /** The pivot is also the point that `at` places. */
@@ -82,6 +96,8 @@ export interface ChildDef {
   follow?: string | Record<string, string>;
   /** Per controller: the pages on which the child shows. */
   pages?: Record<string, number | string | (number | string)[]>;
+  /** For buttons, per controller: the page that a tap shows. */
+  opens?: Record<string, number | string>;
   /** Per controller: settings that a page changes (text, at, size, alpha, greyed, ...). */
   looks?: Record<string, Record<string, Partial<ChildDef>>>;
   data?: unknown;

@@ -23,15 +23,16 @@ interface Row {
 
 /**
  * Lays children out like words on a page: as many to a row as fit, each row centred, wide ones alone.
- * Rows with tall children share the height that the others leave. Answers a place for each item.
+ * Rows with tall children share the height that the others leave; without them a centred page stands in the
+ * middle of its area. Answers a place for each item.
  */
-export function flowPage(items: readonly FlowItem[], area: Area, gap: number): Area[] {
+export function flowPage(items: readonly FlowItem[], area: Area, gap: number, isCentered = false): Area[] {
   const rows = breakRows(items, area.width, gap);
   const fixed = rows.reduce((sum, row) => sum + (row.tall ? 0 : row.height), 0) + gap * (rows.length - 1);
   const tallRows = rows.filter((row) => row.tall).length;
   const share = tallRows === 0 ? 0 : Math.max(0, (area.height - fixed) / tallRows);
   const places: Area[] = [];
-  let y = area.y;
+  let y = area.y + (isCentered && tallRows === 0 ? Math.max(0, (area.height - fixed) / 2) : 0);
   for (const row of rows) {
     const height = row.tall ? share : row.height;
     const used = row.items.reduce((sum, item) => sum + (item.wide ? area.width : item.width), 0);

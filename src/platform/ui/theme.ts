@@ -33,6 +33,8 @@ export const plates: Record<string, ShapeStyle> = {
   dark: { fill: 0x241a2b, fillAlpha: 0.72, radius: 16 },
   shade: { fill: 0x120c18, fillAlpha: 0.7 },
   night: { fill: [0x39406e, 0x1b1f3c] },
+  parchment: { fill: [0xfdf1d6, 0xefd6a6] },
+  footer: { fill: [0xb4652b, 0x8a4620], rim: rim(0x6a3618, 5) },
   meadow: { fill: [0x9bd7f2, 0xcdeeb0] },
   field: { fill: 0xfffdf8, radius: 14, rim: rim(0xcaa678, 3) },
   tab: { fill: [0xe9c995, 0xd6ab6c], radius: 20, rim: rim(0x9a6a42, 3) },
@@ -48,6 +50,7 @@ export const plates: Record<string, ShapeStyle> = {
   barGold: { fill: [0xffe27a, 0xf0a528], radius: 12, shine: 0.45 },
   barRed: { fill: [0xff9583, 0xda3f31], radius: 12, shine: 0.4 },
   bubble: { fill: 0xffffff, radius: 22, rim: rim(0xcaa678, 3) },
+  scrollBar: { fill: 0x5b3a26, fillAlpha: 0.35, radius: 4 },
   line: { fill: 0xdcbf90 },
 };
 
