@@ -2,6 +2,7 @@ import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { ConstValue } from '#framework/helpers/ConstValue';
 import { guard } from '#platform/events';
+import { InputBlocker } from '#platform/input/InputBlocker';
 import { Bindings, type ComponentClass, commonBindings } from '#platform/ui/Bindings';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -10,7 +11,6 @@ import { uiRoot } from '#platform/ui/UIRoot';
 import { boundNodes, type NodeMap, RegNodeIofo, resetNodes } from './nodes';
 import { PackageHold } from './PackageHold';
 import { QuoteCtrl } from './QuoteCtrl';
-import { TouchGate } from './TouchGate';
 import { ViewLayer, ViewMask } from './ViewLayer';
 import { ViewManager } from './ViewManager';
 import type { ViewRegInfo } from './ViewRegistry';
@@ -81,7 +81,8 @@ export abstract class BaseView<Param = unknown> {
   OpenCallBack(): void {}
   CloseCallBack(): void {}
   WindowSizeChange(): void {}
-  SetParentView(_view: BaseView): void {}
+  /** The shared mask lies beneath this window from now on, or beneath none. */
+  SetParentView(_view: BaseView | null): void {}
 
   // ---- access
 
@@ -156,7 +157,7 @@ export abstract class BaseView<Param = unknown> {
   set TouchThrow(value: boolean) {
     const node = this.view?.node;
     if (node === undefined) return;
-    const gate = node.getComponent(TouchGate) ?? node.addComponent(TouchGate);
+    const gate = node.getComponent(InputBlocker) ?? node.addComponent(InputBlocker);
     gate.enabled = !value;
   }
 

@@ -200,14 +200,12 @@ describe('dragging', () => {
     place(new UIComponent(), 0, 0, 100, area);
     area.on(UIEvent.Drop, ({ x, y, data }: Drop) => calls.push(`drop ${x} ${y} ${data}`));
     touchInput.begin(0, 20, 20);
-    const picture = dragDrop.start('Test/Gem', { data: 'gem', within: window })!;
+    const picture = dragDrop.start('Test/Gem', { data: 'gem', within: area })!;
     expect(dragDrop.start('Test/Gem')).toBeNull();
     picture.on(UIEvent.TouchEnd, () => calls.push('end'));
     expect([picture.x, picture.y]).toEqual([-10, -10]);
-    touchInput.move(0, 10, 10);
-    expect([picture.x, picture.y]).toEqual([0, 0]);
     touchInput.move(0, 120, 130);
-    expect([picture.x, picture.y]).toEqual([190, 210]);
+    expect([picture.x, picture.y]).toEqual([200, 210]);
     touchInput.end(0, 120, 130);
     expect(calls).toEqual(['drop 40 60 gem', 'end']);
     expect(dragDrop.isRunning).toBe(false);

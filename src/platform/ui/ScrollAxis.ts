@@ -19,7 +19,6 @@ export class ScrollAxis {
   position = 0;
   view = 0;
   content = 0;
-  bounces = true;
   /** The content follows itself again after this length; 0 ends it where it ends. */
   loop = 0;
   private speed = 0;
@@ -66,10 +65,10 @@ export class ScrollAxis {
     this.glide = { from: this.position, to: this.clamp(position), time: 0, duration };
   }
 
-  /** Follows a finger; beyond the edges only half as far, or not at all. */
+  /** Follows a finger; beyond the edges only half as far. */
   follow(position: number): void {
     const inside = this.clamp(position);
-    this.position = this.bounces ? inside + (position - inside) / 2 : inside;
+    this.position = inside + (position - inside) / 2;
   }
 
   /** Moves on by itself, at so many units per second. */
@@ -100,12 +99,7 @@ export class ScrollAxis {
 
   private stepFlight(seconds: number): void {
     this.position += this.speed * seconds;
-    const inside = this.clamp(this.position);
-    const isBeyond = inside !== this.position;
-    if (isBeyond && !this.bounces) {
-      this.jump(inside);
-      return;
-    }
+    const isBeyond = this.clamp(this.position) !== this.position;
     this.speed *= (isBeyond ? slowDownBeyond : slowDown) ** (seconds * 60);
     if (Math.abs(this.speed) >= leastSpeed) return;
     this.speed = 0;

@@ -90,15 +90,6 @@ export class ScrollPane implements TouchMover {
     this.keepInside();
   }
 
-  set bounces(value: boolean) {
-    this.x.bounces = value;
-    this.y.bounces = value;
-  }
-
-  set barsVisible(value: boolean) {
-    for (const bar of [this.bars.x, this.bars.y]) if (bar !== null) bar.node.active = value;
-  }
-
   /** The content begins anew after this length, without an end. */
   set loop(length: number) {
     this.main.loop = length;

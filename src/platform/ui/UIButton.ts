@@ -6,6 +6,9 @@ import { UIEvent, type UITouch } from './UIEvent';
 import { UILabel } from './UILabel';
 import { UIPackage } from './UIPackage';
 
+/** How much smaller a button without a look of its own for it gets while it is pressed, in UI units. */
+const pressDepth = 8;
+
 /** Common buttons are only tapped; check buttons turn on and off, radio buttons only on. */
 export type ButtonMode = 'common' | 'check' | 'radio';
 
@@ -80,7 +83,16 @@ export class UIButton extends UILabel {
   protected set pressed(value: boolean) {
     if (value === this._pressed || this.isDisposed) return;
     this._pressed = value;
+    if (!this.getController('button')?.pages.includes('down')) this.sink(value);
     this.refreshLook();
+  }
+
+  /** Shrinks what is on the button towards its middle, and back. */
+  private sink(isPressed: boolean): void {
+    const { width, height, content } = this;
+    const lost = isPressed ? pressDepth / Math.max(width, height, 2 * pressDepth) : 0;
+    content.setScale(1 - lost);
+    content.setPosition((lost * width) / 2, (-lost * height) / 2);
   }
 
   override refreshGrey(): void {

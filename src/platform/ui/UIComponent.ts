@@ -1,4 +1,6 @@
+import type { Point } from '../scene/Affine';
 import { Node } from '../scene/Node';
+import type { Arrangement } from './Arrangement';
 import type { Bindings } from './Bindings';
 import type { ComponentDef } from './definitions';
 import type { PageController } from './PageController';
@@ -13,6 +15,8 @@ export class UIComponent extends UIObject {
   readonly children: UIObject[] = [];
   readonly controllers = new Map<string, PageController>();
   readonly transitions = new Map<string, Transition>();
+  /** Keeps the children in tidy places that have none of their own. */
+  arrangement: Arrangement | null = null;
   /** The classes that apply to what is created inside. */
   bindings: Bindings | null = null;
   scrollPane: ScrollPane | null = null;
@@ -101,6 +105,11 @@ export class UIComponent extends UIObject {
     this.setChildIndex(child, this.children.length);
   }
 
+  /** A child has another size, or was shown or hidden. */
+  childChanged(child: UIObject): void {
+    this.arrangement?.childChanged(child);
+  }
+
   /** Called after children were added, removed or moved; layouts hook in here. */
   protected onChildrenChanged(): void {}
 
@@ -159,35 +168,41 @@ export class UIComponent extends UIObject {
   protected override onSizeChanged(dw: number, dh: number): void {
     super.onSizeChanged(dw, dh);
     if (this._clipped) this.refreshClip();
+    this.arrangement?.resized(dw, dh);
     this.scrollPane?.onOwnerResized();
   }
 
   private refreshClip(): void {
-    this.node.clip = this._clipped
-      ? { x: 0, y: -this.height, width: this.width, height: this.height }
-      : null;
+    this.node.clip = this._clipped ? { x: 0, y: -this.height, width: this.width, height: this.height } : null;
   }
 
   // ---- touches
 
   override hitTest(point: TouchPoint): UIObject | null {
-    if (!this.isVisible || !this.touchable) return null;
+    if (!this.isVisible || !(this.touchable || this.node.swallowsTouches)) return null;
     const local = this.fromParent(point);
     const inside = this.containsLocal(local);
     if (this._clipped && !inside) return null;
-    const inContent = this.toContent(local);
+    if (this.node.swallowsTouches && inside) return this;
+    const inContent = { ...this.toContent(local), type: point.type };
     for (let index = this.children.length - 1; index >= 0; index--) {
       const child = this.children[index]!;
-      if (!child.isVisible || !child.touchable) continue;
+      if (!child.isVisible || !(child.touchable || child.node.swallowsTouches)) continue;
       const hit = child.hitTest(inContent);
       if (hit !== null) return hit;
     }
     return this.solid && inside ? this : null;
   }
 
-  /** From the component's own space to that of its content, which a scroll pane moves. */
-  private toContent(point: TouchPoint): TouchPoint {
-    return { x: point.x - this.content.x, y: point.y + this.content.y, type: point.type };
+  /** From the root's space to that in which the children are placed. */
+  rootToContent(point: Point): Point {
+    return this.toContent(this.rootToLocal(point));
+  }
+
+  /** From the component's own space to that of its content, which scroll panes move and pressed buttons shrink. */
+  private toContent(point: Point): Point {
+    const { x, y } = this.content.matrix.inverse().apply({ x: point.x, y: -point.y });
+    return { x, y: -y };
   }
 
   // ---- end

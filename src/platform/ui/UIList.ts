@@ -17,7 +17,7 @@ export const SETDATA = 'ui_setdata';
 
 /** What a package says of a list. */
 interface ListDef extends ChildDef {
-  /** The component of a row: "Component" of the same package, or "Package/Component". */
+  /** The component of a row, where the text does not name it: "Component" or "Package/Component". */
   item?: string;
   direction?: 'vertical' | 'horizontal';
   /** Entries in a line; as many as fit when absent. */
@@ -77,7 +77,7 @@ export class UIList extends UIComponent {
 
   override setup(def: ListDef): void {
     const [columnGap, lineGap] = Array.isArray(def.gap) ? def.gap : [def.gap ?? 12, def.gap ?? 12];
-    if (def.item !== undefined) this.defaultItem = def.item;
+    this.defaultItem = def.item ?? def.text ?? this.defaultItem;
     if (def.direction === 'horizontal') {
       this.layout.isHorizontal = true;
       this.scrollPane.dispose();

@@ -1,10 +1,13 @@
 import { EventTarget, type Listener } from '../events';
+import { startDrag, stopDrag } from '../input/Drag';
+import { rise } from '../input/rise';
 import type { Point } from '../scene/Affine';
 import { Node } from '../scene/Node';
 import type { ChildDef } from './definitions';
 import { Relations } from './Relations';
+import type { Area } from './flow';
 import type { UIComponent } from './UIComponent';
-import { UIEvent } from './UIEvent';
+import { UIEvent, UITouch } from './UIEvent';
 
 /** Where a touch is tested: `type` is 2 while a touch ends, else 0. */
 export interface TouchPoint extends Point {
@@ -23,6 +26,10 @@ export class UIObject {
   resourceName = '';
   isDisposed = false;
   touchable = true;
+  /** Goes along with a finger that moves on it. */
+  draggable = false;
+  /** Where it may be dragged, in the root's coordinates; anywhere when none. */
+  dragArea: Area | null = null;
   /** The group whose visibility and place it shares. */
   group: UIObject | null = null;
   /** Custom data as the package keeps it: a JSON text, none when empty. */
@@ -132,6 +139,7 @@ export class UIObject {
     this.place();
     this.onSizeChanged(dw, dh);
     this._events?.emit(UIEvent.SizeChanged, dw, dh);
+    this.parent?.childChanged(this);
   }
 
   /** The point, in shares of the size, about which the object turns and scales. */
@@ -239,7 +247,11 @@ export class UIObject {
   }
 
   refreshVisible(): void {
-    this.node.visible = this.isVisible;
+    const visible = this.isVisible;
+    if (visible !== this.node.visible) {
+      this.node.visible = visible;
+      this.parent?.childChanged(this);
+    }
     this.refreshShown();
   }
 
@@ -358,6 +370,29 @@ export class UIObject {
 
   emit(event: string, ...args: unknown[]): void {
     this._events?.emit(event, ...args);
+  }
+
+  /** A touch arrives; kinds that react by themselves do it here, before their listeners. */
+  receive(touch: UITouch): void {
+    this.emit(touch.type, touch);
+  }
+
+  /** A click by code, delivered like a player's tap. */
+  fireClick(): void {
+    const middle = { x: this._width / 2, y: this._height / 2 };
+    const { x, y } = this.localToRoot(middle);
+    const screen = this.node.toWorld({ x: middle.x, y: -middle.y });
+    rise(new UITouch(UIEvent.Click, -1, x, y, { x: screen.x, y: -screen.y }, this));
+  }
+
+  /** Moves with a touch that is under way (the latest when none is named), wherever it began. */
+  startDrag(touchId?: number): void {
+    startDrag(this, touchId);
+  }
+
+  /** Stays where it is from now on; no drag end follows. */
+  stopDrag(): void {
+    stopDrag(this);
   }
 
   onClick(callback: Listener, target?: unknown): void {
