@@ -3,8 +3,9 @@ export interface AssetIndex {
   /** By path without the ending: the ending, and a picture's size. */
   files: Record<string, [ending: string, width?: number, height?: number]>;
   /**
-   * What stands in for a file that the bundle lacks: by its path, or by a folder ("actors/npc/"),
-   * from whose list each name always gets the same one.
+   * What stands in for a file that the bundle lacks: by its path, or by the beginning of a path ("actors/npc/"),
+   * from whose list each name always gets the same one. In such a list a plain name ("slime") replaces only the name
+   * in the path, so that the parts of a thing ("2007/2007_1", "2007/2007_3") stay together.
    */
   standIns: Record<string, string | string[]>;
 }
@@ -13,12 +14,17 @@ export interface AssetIndex {
 export const fileName = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 
 /** The path whose file serves the given one: its own, a stand-in's, or none. */
-export function findAsset(index: AssetIndex, path: string): string | undefined {
-  if (index.files[path] !== undefined) return path;
-  for (let key = path; key !== ''; key = key.slice(0, key.lastIndexOf('/', key.length - 2) + 1)) {
-    const standIn = index.standIns[key];
+export function findAsset({ files, standIns }: AssetIndex, path: string): string | undefined {
+  if (files[path] !== undefined) return path;
+  for (let start = path; start !== ''; start = start.slice(0, start.lastIndexOf('/', start.length - 2) + 1)) {
+    const standIn = standIns[start];
+    if (typeof standIn === 'string') return standIn;
     if (standIn === undefined) continue;
-    return typeof standIn === 'string' ? standIn : standIn[hash(fileName(path)) % standIn.length];
+    const rest = path.slice(start.length);
+    const name = /^[^-_/]*/.exec(rest)![0];
+    const chosen = standIn[hash(name) % standIn.length]!;
+    const found = chosen.includes('/') ? chosen : start + rest.replaceAll(name, chosen);
+    return files[found] === undefined ? undefined : found;
   }
   return undefined;
 }

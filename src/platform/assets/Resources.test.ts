@@ -42,13 +42,16 @@ test('a missing picture is a tile as the game describes it; missing files and fo
 });
 
 test('a stand-in serves a missing file by its path or its folder, always the same for one name', () => {
+  const paths = ['npc/wolf', 'npc/bat', 'fx/glow', 'armor/2001/2001_1', 'armor/2001/2001_3'];
   const index = {
-    files: { 'npc/wolf': ['.json'], 'npc/bat': ['.json'], 'fx/glow': ['.json'] } as Record<string, [string]>,
-    standIns: { 'npc/': ['npc/wolf', 'npc/bat'], 'fx/ui/7': 'fx/glow' },
+    files: Object.fromEntries(paths.map((path): [string, [string]] => [path, ['.json']])),
+    standIns: { 'npc/': ['wolf', 'npc/bat'], 'fx/ui/7': 'fx/glow', 'armor/': ['2001'] },
   };
   expect(findAsset(index, 'npc/bat')).toBe('npc/bat');
   expect(findAsset(index, 'fx/ui/7')).toBe('fx/glow');
   expect(findAsset(index, 'fx/ui/8')).toBeUndefined();
+  expect(findAsset(index, 'armor/2044/2044_3')).toBe('armor/2001/2001_3');
+  expect(findAsset(index, 'armor/2044/2044_9')).toBeUndefined();
   const found = [1, 2, 3, 4].map((id) => findAsset(index, `npc/${id}`));
   expect(new Set(found)).toEqual(new Set(['npc/wolf', 'npc/bat']));
   expect(findAsset(index, 'npc/1')).toBe(found[0]);

@@ -242,7 +242,7 @@ export class Skeleton extends Component {
   private applyAnimations(): void {
     if (!this.tracks.some((entry) => entry !== null)) return;
     for (const bone of this.bones.values()) Object.assign(bone.pose, rest);
-    for (const slot of this.slots.values()) slot.setAlpha(1);
+    for (const slot of this.slots.values()) slot.setAlpha();
     for (const entry of this.tracks) {
       if (!entry) continue;
       for (const [name, values] of Object.entries(entry.animation.bones ?? {})) {

@@ -41,7 +41,7 @@ export type BoneValue = 'x' | 'y' | 'angle' | 'scaleX' | 'scaleY';
 export interface AnimationDef {
   duration: number;
   bones?: Record<string, Partial<Record<BoneValue, Key[]>>>;
-  /** How opaque slots are. */
+  /** How opaque slots are, in place of their own opacity. */
   alpha?: Record<string, Key[]>;
   events?: [time: number, name: string][];
 }

@@ -32,7 +32,7 @@ export class SlotNode extends Node {
     own.angle = angle;
     own.setScale(...scale);
     this.place = own.matrix;
-    this.setAlpha(1);
+    this.setAlpha();
     const [width, height] = def.size ?? [0, 0];
     if (def.picture !== undefined) this.showFrame(pictureFrame(def.picture), width, height);
     else if (def.plate !== undefined) {
@@ -40,9 +40,9 @@ export class SlotNode extends Node {
     }
   }
 
-  /** An animation's share of the slot's own opacity. */
-  setAlpha(share: number): void {
-    this.alpha = (this.def.alpha ?? 1) * share;
+  /** How opaque an animation makes the slot; without one it is as its description says. */
+  setAlpha(alpha = this.def.alpha ?? 1): void {
+    this.alpha = alpha;
   }
 
   showFrame(frame: Frame, width = 0, height = 0): void {
