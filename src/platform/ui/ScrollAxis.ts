@@ -94,7 +94,10 @@ export class ScrollAxis {
     glide.time += seconds;
     const share = Math.min(1, glide.time / glide.duration);
     this.position = share === 1 ? glide.to : glide.from + (glide.to - glide.from) * easings.quadOut!(share);
-    if (share === 1) this.glide = null;
+    if (share < 1) return;
+    this.glide = null;
+    // The content may have become shorter on the way.
+    this.comeBack();
   }
 
   private stepFlight(seconds: number): void {

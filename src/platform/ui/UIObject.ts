@@ -4,8 +4,8 @@ import { rise } from '../input/rise';
 import type { Point } from '../scene/Affine';
 import { Node } from '../scene/Node';
 import type { ChildDef } from './definitions';
-import { Relations } from './Relations';
 import type { Area } from './flow';
+import { Relations } from './Relations';
 import type { UIComponent } from './UIComponent';
 import { UIEvent, UITouch } from './UIEvent';
 

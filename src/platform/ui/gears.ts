@@ -10,7 +10,10 @@ export function addGears(parent: UIComponent, child: UIObject, def: ChildDef): v
     if (controller === null) continue;
     const shown = (Array.isArray(pages) ? pages : [pages]).map(String);
     controller.addGear(() => {
-      child.setOnPage(name, shown.includes(String(controller.selectedIndex)) || shown.includes(controller.selectedPage));
+      child.setOnPage(
+        name,
+        shown.includes(String(controller.selectedIndex)) || shown.includes(controller.selectedPage),
+      );
     });
   }
   for (const [name, looks] of Object.entries(def.looks ?? {})) {
@@ -31,10 +34,17 @@ type PageOpener = UIObject & { setPage?(controller: PageController, index: numbe
  * Gives a child other settings on some pages. What code sets while a page shows belongs to that page:
  * it is kept when the page changes and comes back with it.
  */
-function addLooks(controller: PageController, child: UIObject, looks: Record<string, Partial<ChildDef>>): void {
+function addLooks(
+  controller: PageController,
+  child: UIObject,
+  looks: Record<string, Partial<ChildDef>>,
+): void {
   const keys = new Set(Object.values(looks).flatMap((look) => Object.keys(look)));
   const base = read(child, keys);
-  const pages = controller.pages.map((page, index) => ({ ...base, ...(looks[page] ?? looks[String(index)]) }));
+  const pages = controller.pages.map((page, index) => ({
+    ...base,
+    ...(looks[page] ?? looks[String(index)]),
+  }));
   let current = -1;
   controller.addGear(() => {
     if (current >= 0) pages[current] = read(child, keys);
@@ -63,13 +73,15 @@ function write(child: UIObject, settings: Settings): void {
     const pair = value as [number, number];
     if (key === 'at') child.setPosition(...pair);
     else if (key === 'size') child.setSize(...pair);
-    else if (key === 'scale') child.setScale(...(typeof value === 'number' ? ([value, value] as const) : pair));
+    else if (key === 'scale')
+      child.setScale(...(typeof value === 'number' ? ([value, value] as const) : pair));
     else values[key] = value;
   }
 }
 
 function find(parent: UIComponent, name: string, child: UIObject): PageController | null {
   const controller = parent.getController(name);
-  if (controller === null) console.error(`[${parent.resourceName}] ${child.name} names a missing controller: ${name}`);
+  if (controller === null)
+    console.error(`[${parent.resourceName}] ${child.name} names a missing controller: ${name}`);
   return controller;
 }
