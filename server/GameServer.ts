@@ -34,7 +34,6 @@ export class GameServer {
   loginResult = 0;
   /** Every request that arrived, for tests. */
   readonly requests: object[] = [];
-  private readonly protocol = new BaseProtocolHelper();
   private readonly handlers = new Map<number, (player: Player, message: never) => void>();
   private readonly connections = new Map<WebSocket, Player | null>();
   private readonly now: () => number;
@@ -85,11 +84,11 @@ export class GameServer {
   }
 
   private receive(socket: WebSocket, frame: Uint8Array): void {
-    if (!this.protocol.checkPackage(frame)) return;
-    const id = this.protocol.getPackageId(frame);
+    if (!BaseProtocolHelper.checkPackage(frame)) return;
+    const id = BaseProtocolHelper.getPackageId(frame);
     const type = MsgId.GetMsgClass(id);
     if (type === undefined) return;
-    const message = this.protocol.getPackageData(frame, type);
+    const message = BaseProtocolHelper.getPackageData(frame, type);
     this.requests.push(message);
     if (message instanceof PB_CSHeartbeatReq) this.send(socket, PB_SCHeartbeatResp.create());
     else if (message instanceof PB_CSTimeReq) this.send(socket, this.time());
@@ -150,7 +149,7 @@ export class GameServer {
   }
 
   private send(socket: WebSocket, message: object): void {
-    const frame = this.protocol.handlePackageData(message);
+    const frame = BaseProtocolHelper.handlePackageData(message);
     if (frame !== undefined && socket.readyState === socket.OPEN) socket.send(frame);
   }
 }
