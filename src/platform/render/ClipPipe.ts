@@ -53,7 +53,8 @@ export class ClipPipe {
     else this.open.pop();
     const box = this.open.at(-1);
     if ('gl' in this.renderer) this.scissor((this.renderer as WebGLRenderer).gl, box);
-    else this.cut((this.renderer as unknown as CanvasRenderer).canvasContext.activeContext, view !== null, box);
+    else
+      this.cut((this.renderer as unknown as CanvasRenderer).canvasContext.activeContext, view !== null, box);
   }
 
   destroy(): void {}
@@ -69,8 +70,18 @@ export class ClipPipe {
     const { x, y, width, height } = view.node.clip ?? { x: 0, y: 0, width: 0, height: 0 };
     const { a, b, c, d, tx, ty } = view.worldTransform;
     const { resolution } = this.renderer;
-    const xs = [a * x - c * y, a * (x + width) - c * y, a * x - c * (y + height), a * (x + width) - c * (y + height)];
-    const ys = [b * x - d * y, b * (x + width) - d * y, b * x - d * (y + height), b * (x + width) - d * (y + height)];
+    const xs = [
+      a * x - c * y,
+      a * (x + width) - c * y,
+      a * x - c * (y + height),
+      a * (x + width) - c * (y + height),
+    ];
+    const ys = [
+      b * x - d * y,
+      b * (x + width) - d * y,
+      b * x - d * (y + height),
+      b * (x + width) - d * (y + height),
+    ];
     const outer = this.open.at(-1) ?? { left: 0, top: 0, right: Infinity, bottom: Infinity };
     return {
       left: Math.max(outer.left, Math.round((Math.min(...xs) + tx) * resolution)),
@@ -91,7 +102,11 @@ export class ClipPipe {
     gl.scissor(box.left, gl.drawingBufferHeight - box.top - height, width, height);
   }
 
-  private cut(context: CanvasRenderer['canvasContext']['activeContext'], begins: boolean, box: Box | undefined): void {
+  private cut(
+    context: CanvasRenderer['canvasContext']['activeContext'],
+    begins: boolean,
+    box: Box | undefined,
+  ): void {
     if (!begins) {
       context.restore();
       return;

@@ -10,8 +10,8 @@ export interface Glyph {
   top: number;
   width: number;
   height: number;
-  /** Brings its own colours. */
-  isEmoji: boolean;
+  /** Brings its own colours, as most emojis do. */
+  isColored: boolean;
 }
 
 interface Page {
@@ -74,7 +74,8 @@ export class Glyphs {
 
   /** A white spot, for lines under texts. */
   get spot(): Texture {
-    return this.of({ font: '', size: 4, color: 0, bold: false, italic: false, underline: false })('\u2588').texture;
+    return this.of({ font: '', size: 4, color: 0, bold: false, italic: false, underline: false })('\u2588')
+      .texture;
   }
 
   /** Sends the pages with new characters to the graphics card. */
@@ -115,7 +116,7 @@ export class Glyphs {
       top: -up / density,
       width: width / density,
       height: (up + down) / density,
-      isEmoji: emoji.test(character),
+      isColored: emoji.test(character) && hasColor(context, x, y, width, up + down),
     };
   }
 
@@ -143,4 +144,13 @@ export class Glyphs {
     this.pages.push(page);
     return page;
   }
+}
+
+function hasColor(context: Context, x: number, y: number, width: number, height: number): boolean {
+  const { data } = context.getImageData(x, y, width, height);
+  for (let at = 0; at < data.length; at += 4) {
+    const [red = 0, green = 0, blue = 0] = data.subarray(at, at + 3);
+    if (Math.max(red, green, blue) - Math.min(red, green, blue) > 24) return true;
+  }
+  return false;
 }

@@ -4,8 +4,8 @@ import type { Node } from '../scene/Node';
 import { ClipEffect, type ClipPipe } from './ClipPipe';
 import type { Mirror } from './Mirror';
 import type { NodePipe } from './NodePipe';
-import type { Patch } from './Patch';
 import type { Painting } from './Painter';
+import type { Patch } from './Patch';
 import { Quad } from './Quad';
 
 const radians = Math.PI / 180;
@@ -147,7 +147,8 @@ export class NodeView extends ViewContainer {
   /** Takes over the node's draw list, once all its views exist. */
   order(): void {
     if (this.drawList !== null) this.unlist(this.drawList);
-    this.drawList = this.node.drawList?.flatMap(({ view }) => (view instanceof NodeView ? [view] : [])) ?? null;
+    this.drawList =
+      this.node.drawList?.flatMap(({ view }) => (view instanceof NodeView ? [view] : [])) ?? null;
     for (const view of this.drawList ?? []) view.listedBy = this;
     this._markStructureAsChanged();
   }
@@ -160,9 +161,16 @@ export class NodeView extends ViewContainer {
     if (this.listedBy === null || this.isTurn) super.collectRenderables(instructions, renderer, layer);
   }
 
-  override collectRenderablesSimple(instructions: InstructionSet, renderer: Renderer, layer: RenderLayer): void {
+  override collectRenderablesSimple(
+    instructions: InstructionSet,
+    renderer: Renderer,
+    layer: RenderLayer,
+  ): void {
     if (this.quads.length > 0 || this.builtQuads > 0) {
-      (renderer.renderPipes as Renderer['renderPipes'] & { node: NodePipe }).node.addRenderable(this, instructions);
+      (renderer.renderPipes as Renderer['renderPipes'] & { node: NodePipe }).node.addRenderable(
+        this,
+        instructions,
+      );
     }
     this.didViewUpdate = false;
     for (const child of this.children) child.collectRenderables(instructions, renderer, layer);

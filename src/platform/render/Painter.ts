@@ -7,8 +7,8 @@ import type { Patch } from './Patch';
 import { cutPlate, drawPlate } from './plates';
 import { type Picture, type Sheet, Sheets } from './Sheet';
 import { type Rect, slicePatches } from './slices';
-import { drawTile, tileScale } from './tiles';
 import { bitmapKey, bitmapPatch, drawText, glyphPatches } from './textPatches';
+import { drawTile, tileScale } from './tiles';
 
 /** What a node shows, and the pictures that it keeps in use for it. */
 export interface Painting {
@@ -47,16 +47,23 @@ export class Painter {
       this.paintShape(painting, node, visual, frame.plate);
       return;
     }
-    const sheet = frame.source === null ? this.tile(frame, visual, node.greyed) : this.picture(frame.source, node.greyed);
+    const sheet =
+      frame.source === null ? this.tile(frame, visual, node.greyed) : this.picture(frame.source, node.greyed);
     painting.sheets.push(sheet);
     if (!sheet.isReady) {
       sheet.tell(node);
       return;
     }
-    const scale = frame.source === null ? sheet.width / visual.width : isDrawing(frame.source) ? drawingScale : 1;
+    const scale =
+      frame.source === null ? sheet.width / visual.width : isDrawing(frame.source) ? drawingScale : 1;
     const region = frame.source === null ? undefined : frame.region;
     const part: Rect = region
-      ? { x: region.x * scale, y: region.y * scale, width: region.width * scale, height: region.height * scale }
+      ? {
+          x: region.x * scale,
+          y: region.y * scale,
+          width: region.width * scale,
+          height: region.height * scale,
+        }
       : { x: 0, y: 0, width: sheet.width, height: sheet.height };
     const place = placeOf(visual);
     const looks = { tint: node.greyed ? grey(visual.tint) : visual.tint };
@@ -83,14 +90,20 @@ export class Painter {
   private tile(frame: Frame, { width, height }: PictureVisual, greyed: boolean): Sheet {
     const tile = frame.tile ?? { label: frame.name.slice(0, 4), color: 0x9aa4b8 };
     const scale = tileScale(width, height, this.glyphs.density);
-    return this.sheets.use(`tile|${tile.label}|${tile.color}|${width}x${height}|${scale}|${greyed}`, (sheet) =>
-      sheet.fill(drawTile(tile, width, height, scale, greyed)),
+    return this.sheets.use(
+      `tile|${tile.label}|${tile.color}|${width}x${height}|${scale}|${greyed}`,
+      (sheet) => sheet.fill(drawTile(tile, width, height, scale, greyed)),
     );
   }
 
   // ---- plates
 
-  private paintShape(painting: Painting, node: Node, visual: ShapeVisual | PictureVisual, style: ShapeStyle): void {
+  private paintShape(
+    painting: Painting,
+    node: Node,
+    visual: ShapeVisual | PictureVisual,
+    style: ShapeStyle,
+  ): void {
     const place = placeOf(visual);
     if (place.width <= 0 || place.height <= 0) return;
     const { density } = this.glyphs;
@@ -99,7 +112,12 @@ export class Painter {
       fresh.fill(drawPlate(style, cut, density, node.greyed)),
     );
     painting.sheets.push(sheet);
-    const part = { x: 0, y: 0, width: (cut.width + 2 * cut.margin) * density, height: (cut.height + 2 * cut.margin) * density };
+    const part = {
+      x: 0,
+      y: 0,
+      width: (cut.width + 2 * cut.margin) * density,
+      height: (cut.height + 2 * cut.margin) * density,
+    };
     const around = {
       x: place.x - cut.margin,
       y: place.y - cut.margin,
@@ -119,13 +137,23 @@ export class Painter {
       painting.patches = glyphPatches(texts, this.glyphs, node.greyed);
     } else if (texts.length > 0) {
       const key = `${bitmapKey(texts, corners, node.greyed)}|${density}`;
-      const sheet = this.sheets.use(key, (fresh) => fresh.fill(drawText(texts, corners, density, node.greyed)));
+      const sheet = this.sheets.use(key, (fresh) =>
+        fresh.fill(drawText(texts, corners, density, node.greyed)),
+      );
       painting.sheets.push(sheet);
       painting.patches = [bitmapPatch(sheet, texts, density)];
     }
     for (const { picture: frame, x, y, width, height } of layout.runs) {
       if (frame === undefined) continue;
-      const inline = this.paint(node, { kind: 'picture', frame, left: x, top: -y, width, height, tint: 0xffffff });
+      const inline = this.paint(node, {
+        kind: 'picture',
+        frame,
+        left: x,
+        top: -y,
+        width,
+        height,
+        tint: 0xffffff,
+      });
       painting.patches.push(...inline.patches);
       painting.sheets.push(...inline.sheets);
     }

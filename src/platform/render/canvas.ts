@@ -30,7 +30,10 @@ export function grey(color: number): number {
 /** The font that every text falls back to; the page loads it before anything is drawn. */
 export const defaultFont = 'Noto Sans SC';
 
-export function fontCss({ font, bold, italic }: Pick<TextLook, 'font' | 'bold' | 'italic'>, pixels: number): string {
+export function fontCss(
+  { font, bold, italic }: Pick<TextLook, 'font' | 'bold' | 'italic'>,
+  pixels: number,
+): string {
   const family = font === '' || font === defaultFont ? '' : `"${font.replaceAll('"', '')}", `;
   return `${italic ? 'italic ' : ''}${bold ? 700 : 400} ${pixels}px ${family}"${defaultFont}", Arial, sans-serif`;
 }

@@ -25,7 +25,8 @@ function keyOf(style: ShapeStyle): string {
 export function cutPlate(style: ShapeStyle, width: number, height: number): PlateCut {
   const margin = style.shadow === undefined ? 0 : Math.ceil(style.shadow.offset * 2);
   const corner = Math.ceil(Math.max(style.radius ?? 0, style.rim?.width ?? 0) + margin) + 1;
-  const stretchesDown = typeof style.fill === 'number' && style.shine === undefined && height > 2 * corner + 2;
+  const stretchesDown =
+    typeof style.fill === 'number' && style.shine === undefined && height > 2 * corner + 2;
   const stretchesAcross = width > 2 * corner + 2;
   const across = stretchesAcross ? margin + corner : 0;
   const down = stretchesDown ? margin + corner : 0;
@@ -38,13 +39,19 @@ export function cutPlate(style: ShapeStyle, width: number, height: number): Plat
   return { key: `${keyOf(style)}|${cut.width}x${cut.height}`, ...cut };
 }
 
-export function drawPlate(style: ShapeStyle, cut: PlateCut, density: number, greyed: boolean): HTMLCanvasElement {
+export function drawPlate(
+  style: ShapeStyle,
+  cut: PlateCut,
+  density: number,
+  greyed: boolean,
+): HTMLCanvasElement {
   const { width, height, margin } = cut;
   const [canvas, context] = makeCanvas((width + 2 * margin) * density, (height + 2 * margin) * density);
   const color = greyed ? grey : (value: number): number => value;
   const radius = Math.min(style.radius ?? 0, width / 2, height / 2);
   const rim = Math.min(style.rim?.width ?? 0, width / 2, height / 2);
-  context.scale(density, density);
+  // The last pixels are whole ones too; half filled ones would show as a soft edge.
+  context.scale(canvas.width / (width + 2 * margin), canvas.height / (height + 2 * margin));
   context.translate(margin, margin);
 
   if (style.shadow !== undefined) {
@@ -104,7 +111,14 @@ function drawShadow(
 }
 
 /** A band of light over the upper half, ending in a soft edge. */
-function drawShine(context: Context, rim: number, width: number, height: number, radius: number, light: number): void {
+function drawShine(
+  context: Context,
+  rim: number,
+  width: number,
+  height: number,
+  radius: number,
+  light: number,
+): void {
   const inset = rim + Math.min(3, height * 0.05);
   const depth = height * 0.5 - inset;
   if (depth <= 2) return;
@@ -119,7 +133,14 @@ function drawShine(context: Context, rim: number, width: number, height: number,
 }
 
 /** A light line under the upper rim and a dark one above the lower, which make the plate look solid. */
-function drawEdges(context: Context, rim: number, width: number, height: number, radius: number, dark: number): void {
+function drawEdges(
+  context: Context,
+  rim: number,
+  width: number,
+  height: number,
+  radius: number,
+  dark: number,
+): void {
   const line = Math.min(3, height * 0.04);
   for (const [color, alpha, shift] of [[0xffffff, 0.5, line] as const, [dark, 0.35, -line] as const]) {
     context.save();

@@ -19,12 +19,25 @@ interface Span {
 }
 
 /** Divides one direction into the first border, what stretches between, and the second border. */
-function spans(from: number, size: number, at: number, length: number, first: number, second: number, scale: number) {
+function spans(
+  from: number,
+  size: number,
+  at: number,
+  length: number,
+  first: number,
+  second: number,
+  scale: number,
+) {
   const squeeze = Math.min(1, length / Math.max(first + second, 0.001));
   const [start, end] = [first * squeeze, second * squeeze];
   const parts: Span[] = [
     { from, size: first * scale, at, length: start },
-    { from: from + first * scale, size: size - (first + second) * scale, at: at + start, length: length - start - end },
+    {
+      from: from + first * scale,
+      size: size - (first + second) * scale,
+      at: at + start,
+      length: length - start - end,
+    },
     { from: from + size - second * scale, size: second * scale, at: at + length - end, length: end },
   ];
   return parts.filter((part) => part.size > 0 && part.length > 0);

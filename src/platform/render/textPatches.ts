@@ -34,14 +34,14 @@ export function glyphPatches(runs: readonly TextRun[], glyphs: Glyphs, greyed: b
     const glyphOf = glyphs.of(run, outline);
     const baseline = run.y + baselineOf(run);
     eachCharacter(run, (character, x) => {
-      const { texture, left, top, width, height, isEmoji } = glyphOf(character);
+      const { texture, left, top, width, height, isColored } = glyphOf(character);
       patches.push({
         texture,
         x: x + left + nudge,
         y: baseline + top + nudge,
         width,
         height,
-        tint: isEmoji && outline === 0 ? 0xffffff : tint,
+        tint: isColored && outline === 0 ? 0xffffff : tint,
         crisp: true,
       });
     });
@@ -58,7 +58,8 @@ export function glyphPatches(runs: readonly TextRun[], glyphs: Glyphs, greyed: b
 
 /** The room that a text takes with its outlines, in units. */
 function extentOf(runs: readonly TextRun[]) {
-  const border = 1 + Math.max(...runs.map((run) => (run.outline?.width ?? 0) + (run.italic ? run.size * 0.25 : 0)));
+  const border =
+    1 + Math.max(...runs.map((run) => (run.outline?.width ?? 0) + (run.italic ? run.size * 0.25 : 0)));
   const left = Math.floor(Math.min(...runs.map((run) => run.x)) - border);
   const top = Math.floor(Math.min(...runs.map((run) => run.y)) - border);
   const right = Math.max(...runs.map((run) => run.x + run.width)) + border;

@@ -10,9 +10,15 @@ const landscapeSize = 500;
 const isLandscape = (width: number, height: number): boolean => Math.min(width, height) >= landscapeSize;
 
 /** Draws what stands in for a picture that the bundle lacks. */
-export function drawTile(tile: Tile, width: number, height: number, scale: number, greyed: boolean): HTMLCanvasElement {
+export function drawTile(
+  tile: Tile,
+  width: number,
+  height: number,
+  scale: number,
+  greyed: boolean,
+): HTMLCanvasElement {
   const [canvas, context] = makeCanvas(width * scale, height * scale);
-  context.scale(scale, scale);
+  context.scale(canvas.width / width, canvas.height / height);
   const color = greyed ? grey(tile.color) : tile.color;
   if (isLandscape(width, height)) drawLandscape(context, width, height, color, tile.label);
   else drawPlaque(context, width, height, color, tile.label);
@@ -54,7 +60,10 @@ function drawPlaque(context: Context, width: number, height: number, color: numb
 /** A faint cut stone behind the label, with light from above. */
 function drawGem(context: Context, width: number, height: number, size: number): void {
   const [x, y, reach] = [width / 2, height / 2, size * 0.42];
-  const corner = (angle: number): [number, number] => [x + Math.cos(angle) * reach, y + Math.sin(angle) * reach];
+  const corner = (angle: number): [number, number] => [
+    x + Math.cos(angle) * reach,
+    y + Math.sin(angle) * reach,
+  ];
   for (let side = 0; side < 6; side++) {
     const from = (side * Math.PI) / 3 - Math.PI / 2;
     context.fillStyle = css(0xffffff, [0.2, 0.1, 0.03, 0.01, 0.05, 0.14][side]);
@@ -119,7 +128,7 @@ function drawLandscape(context: Context, width: number, height: number, color: n
     const base = height * (0.4 + 0.13 * layer);
     const [wave, phase, rise] = [1.2 + random() * 1.6, random() * 7, height * (0.075 - 0.008 * layer)];
     const ground = context.createLinearGradient(0, base - rise, 0, base + height * 0.25);
-    const shade = mix(mix(color, 0xfff2d8, 0.45 * (1 - depth)), 0x1d2b4a, 0.12 + 0.4 * depth);
+    const shade = mix(mix(color, 0xfff2d8, 0.5 * (1 - depth)), 0x24406a, 0.06 + 0.26 * depth);
     ground.addColorStop(0, css(mix(shade, 0xfff2d8, 0.16)));
     ground.addColorStop(1, css(shade));
     context.fillStyle = ground;

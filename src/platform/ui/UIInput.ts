@@ -48,8 +48,7 @@ export class UIInput extends UIText {
       this.plate = { kind: 'shape', width: 0, height: 0, style, tint: 0xffffff };
       this.node.visual = this.plate;
     }
-    const size = def.size ?? [...defaultSizes.input];
-    this.setSize(...size);
+    const size: [number, number] = def.size ?? [...defaultSizes.input];
     super.setup({ lines: 1, ...def, size });
     this.resizePlate();
   }
@@ -117,7 +116,7 @@ export class UIInput extends UIText {
     return [{ text: this._password ? '•'.repeat(this.text.length) : this.text, look: this.look }];
   }
 
-  protected override get margin(): number {
+  override get margin(): number {
     return padding;
   }
 

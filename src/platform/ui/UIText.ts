@@ -34,6 +34,8 @@ export class UIText extends UIObject {
   private _bold = false;
   private _autosize: AutoSize = 'both';
   private widthIsGiven = false;
+  /** How wide a field gets that follows its text, before the type gets smaller; 0 is without end. */
+  private mostWidth = 0;
   private fitting = false;
   private layout: TextLayout | null = null;
   private readonly box: TextBox = {
@@ -66,7 +68,7 @@ export class UIText extends UIObject {
   }
 
   /** What the text keeps free at both sides of its field. */
-  protected get margin(): number {
+  get margin(): number {
     return 0;
   }
 
@@ -79,13 +81,15 @@ export class UIText extends UIObject {
     this._outline = readOutline(def.outline ?? style.outline ?? { color: 0, width: 0 });
     this.box.align = def.align ?? style.align ?? 'left';
     this.box.valign = def.valign ?? this.box.valign;
-    this.box.wrap = def.lines !== 1;
+    this.mostWidth = (def.most as number | undefined) ?? 0;
+    this.box.wrap = def.lines !== 1 && this.mostWidth === 0;
     this.box.lineGap = (def.lineGap as number | undefined) ?? 0;
     this.box.letterGap = (def.letterGap as number | undefined) ?? 0;
     const sized = def.size !== undefined;
     this._autosize =
       (def.autosize as AutoSize | undefined) ?? (sized ? 'shrink' : def.at ? 'both' : 'height');
     this.widthIsGiven = sized;
+    if (def.size !== undefined) this.setSize(...def.size);
     this._text = def.text ?? '';
     this.shown.cacheMode = this.chooseCacheMode();
     this.refresh();
@@ -220,7 +224,8 @@ export class UIText extends UIObject {
     if (this.layout === null) {
       this.box.width = this.width - 2 * this.margin;
       this.box.height = this.height;
-      this.layout = (this._autosize === 'shrink' ? shrinkText : layoutText)(this.pieces(), this.box);
+      const shrinks = this._autosize === 'shrink' || this.mostWidth > 0;
+      this.layout = (shrinks ? shrinkText : layoutText)(this.pieces(), this.box);
     }
     return this.layout;
   }
@@ -236,7 +241,8 @@ export class UIText extends UIObject {
     const box = { ...this.box, width: this.width, height: 0, wrap: this.box.wrap && !followsWidth };
     const { width, height } = layoutText(this.pieces(), box);
     this.fitting = true;
-    this.setSize(followsWidth ? Math.ceil(width) : this.width, Math.ceil(height));
+    const most = this.mostWidth || Number.POSITIVE_INFINITY;
+    this.setSize(followsWidth ? Math.min(Math.ceil(width), most) : this.width, Math.ceil(height));
     this.fitting = false;
   }
 
