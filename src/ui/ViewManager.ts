@@ -14,7 +14,7 @@ import { CommonPackages } from './CommonPackages';
 import { DrawOrders } from './DrawOrders';
 import { InputManager } from './InputManager';
 import { ViewKey } from './ViewKey';
-import { closesOnTap, dims, ViewLayer, ViewMask } from './ViewLayer';
+import { ViewLayer, ViewMask } from './ViewLayer';
 import { getViewRegInfo, type ViewClass, type ViewRef, type ViewRegInfo } from './ViewRegistry';
 
 /** Windows are laid out for at most this width. */
@@ -35,7 +35,10 @@ export class ViewManager extends Singleton {
   private readonly orders = new DrawOrders(() => this.components());
   private readonly packages = new CommonPackages();
   /** Shared components on loan, with the places they came from. */
-  private readonly loans = new Map<string, { comp: UIComponent; places: { parent: UIComponent; index: number }[] }>();
+  private readonly loans = new Map<
+    string,
+    { comp: UIComponent; places: { parent: UIComponent; index: number }[] }
+  >();
 
   // ---- start-up and screen
 
@@ -98,7 +101,15 @@ export class ViewManager extends Singleton {
   private show(view: BaseView): void {
     this.opens = [...this.opens.filter((key) => key !== view.name), view.name];
     view.Open();
-    if (view.mask !== ViewMask.None) this.getMask()?.SetParentView(view);
+    this.placeMask();
+  }
+
+  /** Puts the shared mask under the masked window that came last. */
+  private placeMask(): void {
+    const masked = this.opens.findLast(
+      (key) => (this.views.get(key)?.mask ?? ViewMask.None) !== ViewMask.None,
+    );
+    this.getMask()?.SetParentView(masked === undefined ? null : this.views.get(masked)!);
   }
 
   /** False when the function is still locked. An open window gets the key's tab selected. */
@@ -141,19 +152,8 @@ export class ViewManager extends Singleton {
     this.views.delete(info.key);
     view.Close();
     EventCtrl.Inst().emit(CommonEvent.VIEW_CLOSE, info.key, info.viewClass);
-    this.refreshMask(view);
+    this.placeMask();
     if (!info.isNew) info.view = null;
-  }
-
-  /** Takes the mask off a closed window and puts it under the one that is on top now. */
-  private refreshMask(closed: BaseView): void {
-    const mask = this.getMask();
-    if (mask === undefined || mask === closed) return;
-    const { BG, Block } = mask.viewParts;
-    if (dims(closed.mask)) BG.visible = false;
-    if (closesOnTap(closed.mask)) Block.visible = false;
-    const top = this.views.get(this.opens.at(-1) ?? '');
-    if (top !== undefined && top.mask !== ViewMask.None) mask.SetParentView(top);
   }
 
   /** Closes everything above the main screen. */
@@ -172,7 +172,8 @@ export class ViewManager extends Singleton {
   MainViewVisible(show: boolean, spared = ''): void {
     let mainVisible = show;
     for (const [key, view] of [...this.views]) {
-      if (this.views.get(key) !== view || key === spared || keptViews.has(key) || key === ViewKey.Main) continue;
+      if (this.views.get(key) !== view || key === spared || keptViews.has(key) || key === ViewKey.Main)
+        continue;
       if (view.layer === ViewLayer.Buttom) {
         mainVisible = false;
         if (view.view !== null) view.view.visible = show;
@@ -224,8 +225,9 @@ export class ViewManager extends Singleton {
     return this.views.size <= 5;
   }
 
-  getMask(): SharedMask | undefined {
-    return this.views.get(ViewKey.Mask) as SharedMask | undefined;
+  /** The shared mask window, once it is on show. */
+  getMask(): BaseView | undefined {
+    return this.IsOpened(ViewKey.Mask) ? this.views.get(ViewKey.Mask) : undefined;
   }
 
   // ---- draw order
@@ -264,7 +266,8 @@ export class ViewManager extends Singleton {
     const loan = this.loans.get(type.name);
     if (loan === undefined) return;
     const { comp } = loan;
-    if (comp.parent !== null) loan.places.push({ parent: comp.parent, index: comp.parent.getChildIndex(comp) });
+    if (comp.parent !== null)
+      loan.places.push({ parent: comp.parent, index: comp.parent.getChildIndex(comp) });
     parent.addChildAt(comp, position || parent.numChildren);
   }
 
@@ -274,9 +277,4 @@ export class ViewManager extends Singleton {
     if (loan === undefined || place === undefined || place.parent.isDisposed) return;
     place.parent.addChildAt(loan.comp, place.index || place.parent.numChildren);
   }
-}
-
-/** The shared mask window as the manager uses it. */
-interface SharedMask extends BaseView {
-  readonly viewParts: { BG: UIComponent; Block: UIComponent };
 }

@@ -1,0 +1,78 @@
+import { DataBase } from '#framework/DataBase';
+import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
+
+/** A short notice that rises in the middle of the screen. */
+export interface FloatText {
+  /** May carry rich-text markup. */
+  desc: string;
+  /** Shows an arrow: above 0 the green one that rises, else the red one that falls. */
+  arrow?: number;
+}
+
+export interface MarqueeText {
+  desc: string;
+}
+
+class FloatResult {
+  /** Changes with every text that joins the queue. */
+  @smartdata val = 0;
+  readonly result: FloatText[] = [];
+}
+
+class WaitInfo {
+  @smartdata desc = '';
+}
+
+class MarqueeInfo {
+  /** Flips with every text that joins the queue. */
+  @smartdata flush = false;
+  readonly list: MarqueeText[] = [];
+}
+
+const countedChanges = 10;
+
+/** What waits to be shown on the top layer, and the text of the wait mask. It outlives a change of the role. */
+export class FloatingTextDate extends DataBase {
+  readonly resultData = CreateSMD(FloatResult);
+  readonly waitData = CreateSMD(WaitInfo);
+  readonly marqueeData = CreateSMD(MarqueeInfo);
+
+  GetFloatText(): FloatResult {
+    return this.resultData;
+  }
+
+  AddFloatText(text: FloatText): void {
+    this.resultData.result.push(text);
+    this.FlushVal();
+  }
+
+  FlushVal(): void {
+    const { val } = this.resultData;
+    this.resultData.val = val < countedChanges ? val + 1 : 0;
+  }
+
+  /** Takes the text that has waited longest. */
+  GetFloatQuene(): FloatText | undefined {
+    return this.resultData.result.shift();
+  }
+
+  get WaitData(): WaitInfo {
+    return this.waitData;
+  }
+
+  get WaitDesc(): string {
+    return this.waitData.desc;
+  }
+  set WaitDesc(desc: string) {
+    this.waitData.desc = desc;
+  }
+
+  AddMarqueeInfo(text: MarqueeText): void {
+    this.marqueeData.list.push(text);
+    this.marqueeData.flush = !this.marqueeData.flush;
+  }
+
+  GetMarqueeQueue(): MarqueeText | undefined {
+    return this.marqueeData.list.shift();
+  }
+}
