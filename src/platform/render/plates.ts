@@ -56,7 +56,7 @@ export function drawPlate(
 
   if (style.shadow !== undefined) {
     const { alpha, offset } = style.shadow;
-    drawShadow(context, width, height, radius, css(color(style.shadow.color), alpha), offset, density);
+    drawShadow(context, width, height, radius, css(color(style.shadow.color), alpha), offset);
   }
   if (style.rim !== undefined) {
     outline(context, 0, width, height, radius);
@@ -93,15 +93,15 @@ function drawShadow(
   radius: number,
   color: string,
   offset: number,
-  density: number,
-): void {
+) {
   // The shape itself stays out of the picture, so that plates one can see through have no dark ground.
   const away = 4000;
+  const { a: scaleX, d: scaleY } = context.getTransform();
   context.save();
   context.shadowColor = color;
-  context.shadowBlur = offset * 0.9 * density;
-  context.shadowOffsetX = away * density;
-  context.shadowOffsetY = offset * density;
+  context.shadowBlur = offset * 0.9 * scaleY;
+  context.shadowOffsetX = away * scaleX;
+  context.shadowOffsetY = offset * scaleY;
   context.beginPath();
   context.translate(-away, 0);
   outline(context, 0, width, height, radius);

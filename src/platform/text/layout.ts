@@ -33,6 +33,8 @@ interface Line {
   glyphs: Glyph[];
   width: number;
   height: number;
+  /** Ends within a word that is wider than the box. */
+  tearsWord: boolean;
 }
 
 const noLineStart = /^[,.!?:;)\]}%，。！？：；、）】》」』”’…·~％]/;
@@ -41,7 +43,10 @@ const wide = /^[\u2e80-\uffef]/;
 
 /** Breaks the pieces into lines and places them in the box. */
 export function layoutText(pieces: readonly TextPiece[], box: TextBox): TextLayout {
-  const lines = breakLines(pieces, box);
+  return placeLines(breakLines(pieces, box), box);
+}
+
+function placeLines(lines: readonly Line[], box: TextBox): TextLayout {
   const width = lines.reduce((most, line) => Math.max(most, line.width), 0);
   const height = lines.reduce((sum, line) => sum + line.height, box.lineGap * (lines.length - 1));
   const runs: TextRun[] = [];
@@ -57,23 +62,26 @@ const smallest = 0.4;
 
 /** Like `layoutText`, with type small enough for the text to stay inside the box. */
 export function shrinkText(pieces: readonly TextPiece[], box: TextBox): TextLayout {
-  const full = layoutText(pieces, box);
-  if (fits(full, box)) return full;
+  const full = fittingLayout(pieces, box);
+  if (full !== null) return full;
   let [low, high] = [smallest, 1];
-  let best: TextLayout | undefined;
+  let best: TextLayout | null = null;
   for (let round = 0; round < 5; round++) {
     const scale = (low + high) / 2;
-    const layout = layoutText(scaled(pieces, scale), box);
-    if (fits(layout, box)) [low, best] = [scale, layout];
+    const layout = fittingLayout(scaled(pieces, scale), box);
+    if (layout !== null) [low, best] = [scale, layout];
     else high = scale;
   }
   return best ?? layoutText(scaled(pieces, smallest), box);
 }
 
 /** The room above and below the characters of a line may reach over the edges. */
-function fits(layout: TextLayout, box: TextBox): boolean {
+function fittingLayout(pieces: readonly TextPiece[], box: TextBox): TextLayout | null {
+  const lines = breakLines(pieces, box);
+  const layout = placeLines(lines, box);
   const slack = (layout.runs[0]?.size ?? 0) * (lineHeight - 1);
-  return layout.width <= box.width + 0.5 && layout.height <= box.height + slack;
+  const isInside = layout.width <= box.width + 0.5 && layout.height <= box.height + slack;
+  return isInside && !lines.some((line) => line.tearsWord) ? layout : null;
 }
 
 function scaled(pieces: readonly TextPiece[], scale: number): TextPiece[] {
@@ -93,11 +101,11 @@ function breakLines(pieces: readonly TextPiece[], box: TextBox): Line[] {
   let glyphs: Glyph[] = [];
   let width = 0;
   let height = 0;
-  const close = (end: Glyph[], look: TextLook | undefined): void => {
+  const close = (end: Glyph[], look: TextLook | undefined, tearsWord = false): void => {
     const lineWidth = end.reduce((sum, glyph) => sum + glyph.width, 0);
     height = end.reduce((most, glyph) => Math.max(most, heightOf(glyph.piece)), 0);
     if (end.length === 0 && look !== undefined) height = look.size * lineHeight;
-    lines.push({ glyphs: end, width: Math.max(0, lineWidth - box.letterGap), height });
+    lines.push({ glyphs: end, width: Math.max(0, lineWidth - box.letterGap), height, tearsWord });
   };
   for (const piece of pieces) {
     for (const glyph of glyphsOf(piece, box.letterGap)) {
@@ -110,10 +118,10 @@ function breakLines(pieces: readonly TextPiece[], box: TextBox): Line[] {
       width += glyph.width;
       if (!box.wrap || width - box.letterGap <= box.width + 0.01 || glyph.text === ' ' || glyphs.length < 2)
         continue;
-      const at = breakPoint(glyphs);
-      const rest = glyphs.splice(at);
+      const between = breakPoint(glyphs);
+      const rest = glyphs.splice(between ?? glyphs.length - 1);
       while (glyphs.length > 1 && glyphs.at(-1)!.text === ' ') glyphs.pop();
-      close(glyphs, piece.look);
+      close(glyphs, piece.look, between === undefined);
       glyphs = rest;
       width = rest.reduce((sum, one) => sum + one.width, 0);
     }
@@ -122,15 +130,15 @@ function breakLines(pieces: readonly TextPiece[], box: TextBox): Line[] {
   return lines;
 }
 
-/** Where to cut a line whose last character no longer fits: between words, else before that character. */
-function breakPoint(glyphs: readonly Glyph[]): number {
+/** Where a line whose last character no longer fits can end without tearing a word. */
+function breakPoint(glyphs: readonly Glyph[]): number | undefined {
   for (let index = glyphs.length - 1; index > 0; index--) {
     const [before, after] = [glyphs[index - 1]!.text, glyphs[index]!.text];
     if (noLineStart.test(after) || noLineEnd.test(before)) continue;
     if (before === ' ' || before === '' || after === '' || wide.test(before) || wide.test(after))
       return index;
   }
-  return glyphs.length - 1;
+  return undefined;
 }
 
 function* glyphsOf(piece: TextPiece, letterGap: number): Generator<Glyph> {
