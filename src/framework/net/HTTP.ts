@@ -2,6 +2,7 @@ import { clock } from '#platform/clock';
 import { environment, type HttpRequest } from '#platform/env/Environment';
 import { guard } from '#platform/events';
 import { LogDebug } from '../Debugger';
+import { parseJson } from '../helpers/parseJson';
 
 /** The status is -1 after a network failure, with "Network error" as the text. */
 export type HttpCallback<T> = (status: number, result: T, text: string) => void;
@@ -18,12 +19,12 @@ export class HTTP {
   static GetJson(url: string, callback?: HttpCallback<unknown>): void {
     // Queries carry account tokens and signatures, which no log may show.
     LogDebug(url.replace(/[?#].*$/s, ''));
-    send({ method: 'GET', url: `${url}&v=${clock.sinceStart}` }, parse, null, callback);
+    send({ method: 'GET', url: `${url}&v=${clock.sinceStart}` }, parseJson, null, callback);
   }
 
   static PostJson(url: string, body: unknown, callback?: HttpCallback<unknown>): void {
     const text = typeof body === 'string' ? body : JSON.stringify(body);
-    send({ method: 'POST', url, body: text }, parse, null, callback);
+    send({ method: 'POST', url, body: text }, parseJson, null, callback);
   }
 }
 
@@ -38,12 +39,4 @@ function send<T>(
     if (result.ok) guard(callback, callback, undefined, result.status, read(result.text), result.text);
     else guard(callback, callback, undefined, NETWORK_FAILURE, nothing, 'Network error');
   });
-}
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
 }

@@ -1,0 +1,240 @@
+import { Login } from '#config/texts/login';
+import { Tip } from '#config/texts/shared';
+import { TimeHelper } from '#config/time/TimeHelper';
+import { CommonEvent } from '#framework/CommonEvent';
+import { EventCtrl } from '#framework/EventCtrl';
+import { ConstValue } from '#framework/helpers/ConstValue';
+import { Format } from '#framework/helpers/Format';
+import { HTTP } from '#framework/net/HTTP';
+import { NetManager } from '#framework/net/NetManager';
+import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
+import { RoleData } from '#game/role/RoleData';
+import type { PB_SCLoginToAccount } from '#proto';
+import { afterClose } from '#ui/afterClose';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
+import { DialogTipsView } from '#ui/popups/DialogTipsView';
+import { ViewManager } from '#ui/ViewManager';
+import { ReportManager, ReportType } from '../host/ReportManager';
+import { Progress } from '../launch/Progress';
+import type { ServerEntry } from '../launch/QueryData';
+import { reportProgress } from '../launch/reportProgress';
+import { withLimit } from '../launch/withLimit';
+import { LoginAckResult } from './LoginAckResult';
+import { LoginCtrl } from './LoginCtrl';
+import { LoginData } from './LoginData';
+import { LoginView } from './LoginView';
+import { prompt, restart } from './prompt';
+
+enum Step {
+  Idle,
+  /** The server's state is being asked for. */
+  Checking,
+  /** Let in; the connection opens, or opens again. */
+  Connecting,
+  /** The login message is out. */
+  LoggingIn,
+}
+
+/** Accounts of this type enter servers that are closed to others. */
+const testerAccount = 1;
+const loginPatience = 3;
+const reconnects = 10;
+
+/**
+ * The way from a chosen server to its login answer. A lost connection comes back by itself and logs in again.
+ *
+ *           connect            let in               open                 answer, or 3 s without one
+ *   Idle ────────────▶ Checking ─────▶ Connecting ────────▶ LoggingIn ─────────────────────────────▶ Idle
+ *    ▲                    │ refused       │ │ ▲                 │ lost                                │ lost
+ *    └────────────────────┴───────────────┘ │ └─────────────────┴─────────────────────────────────────┘
+ *                              given up     ▼
+ *                                        restart
+ */
+export class ServerConnection {
+  private step = Step.Idle;
+  private serverId = 0;
+  /** Numbers the checks, to tell an answer for an older one. */
+  private check = 0;
+  private patience: TimerHandle | undefined;
+  /** The server that a switch in play has left, to go back to when the new one lets nobody in. */
+  private leftServer: number | undefined;
+
+  connect(id: number): void {
+    if (this.step !== Step.Idle) return;
+    const server = LoginData.Inst().GetServerItemInfoById(id);
+    if (server === undefined) {
+      PublicPopupCtrl.Inst().Center(Tip.connectError);
+      return;
+    }
+    this.step = Step.Checking;
+    reportProgress(Progress.ConnectBegin);
+    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
+    this.askState(server, () => this.enter(server));
+  }
+
+  /** Leaves the server that is played on for another one. */
+  switchTo(id: number): void {
+    const isPlaying = !ViewManager.Inst().IsOpen(LoginView);
+    this.leftServer = isPlaying ? LoginData.Inst().ResultData.currentId : undefined;
+    this.stop();
+    EventCtrl.Inst().emit(CommonEvent.NET_BEFORE_SWITCH);
+    NetManager.Inst().NetNodeStateSwitch();
+    this.connect(id);
+  }
+
+  // ---- checking
+
+  private askState(server: ServerEntry, done: () => void): void {
+    const address = LoginData.GetUrlParm()?.param_list.server_stat_url;
+    if (!address) {
+      done();
+      return;
+    }
+    const check = ++this.check;
+    const receive = withLimit((status, answer) => {
+      if (check !== this.check || this.step !== Step.Checking) return;
+      if (status === 200) takeState(server, answer);
+      done();
+    });
+    HTTP.GetJson(`${address}?sid=${server.id}`, receive);
+  }
+
+  private enter(server: ServerEntry): void {
+    const refusal = refusalOf(server);
+    if (refusal === undefined) {
+      this.open(server);
+      return;
+    }
+    this.stop();
+    PublicPopupCtrl.Inst().DialogTips(refusal, DialogTipsTypes.login);
+    if (this.leftServer !== undefined) afterClose(DialogTipsView, () => this.goBack(server.id));
+  }
+
+  private goBack(refusedId: number): void {
+    if (this.leftServer === undefined || this.leftServer === refusedId) LoginCtrl.Inst().OnLougout();
+    else this.connect(this.leftServer);
+  }
+
+  // ---- connecting
+
+  private open(server: ServerEntry): void {
+    this.step = Step.Connecting;
+    this.serverId = server.id;
+    ReportManager.Inst().sendPoint(ReportType.beginConnectServer, [account(), server.id]);
+    // A refused or unanswered login leaves its connection open.
+    NetManager.Inst().NetNodeStateClosed();
+    NetManager.Inst().ConnectServer(
+      server.ip,
+      server.port,
+      (isConnected) => {
+        if (isConnected) this.logIn();
+        else this.giveUp();
+      },
+      reconnects,
+    );
+  }
+
+  /** The connection is lost and will be tried again. */
+  reconnect(): void {
+    Timer.Inst().CancelTimer(this.patience);
+    this.step = Step.Connecting;
+    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.def);
+  }
+
+  private giveUp(): void {
+    reportProgress(Progress.ConnectFailed);
+    this.stop();
+    prompt(Tip.connectError, restart);
+  }
+
+  // ---- logging in
+
+  private logIn(): void {
+    reportProgress(Progress.Connected);
+    const { serverId } = this;
+    ReportManager.Inst().sendPoint(ReportType.endConnectServer, [account(), serverId]);
+    const isNew = LoginData.Inst()
+      .GetLastServerList()
+      .every(({ id }) => id !== serverId);
+    RoleData.Inst().isCreateRole = isNew;
+    if (isNew) {
+      reportProgress(Progress.NoRoleYet);
+      ReportManager.Inst().sendPoint(ReportType.beginCreateRole, [account(), serverId, account()]);
+    }
+    this.step = Step.LoggingIn;
+    reportProgress(Progress.LoginSent);
+    LoginCtrl.Inst().SendLoginReq(account(), serverId);
+    Timer.Inst().CancelTimer(this.patience);
+    this.patience = Timer.Inst().AddRunTimer(() => this.onSilence(), loginPatience, 1, false);
+  }
+
+  private onSilence(): void {
+    if (RoleData.Inst().isCreateRole) reportProgress(Progress.NewRoleUnanswered);
+    this.stop();
+    tellFailure(LoginData.Inst().ResultData.result);
+  }
+
+  /** Also takes an answer that comes late. */
+  answer({ result }: PB_SCLoginToAccount): void {
+    const login = LoginData.Inst();
+    const { ResultData } = login;
+    const formerResult = ResultData.result;
+    ResultData.currentId = this.serverId;
+    ResultData.result = result;
+    ResultData.resultFlush = !ResultData.resultFlush;
+    const server = login.GetCurServerInfo();
+    login.HTTPS = ConstValue.HTTPS_VALUE.some((scheme) => server?.ip.includes(scheme));
+    if (server !== undefined) server.noHeandIp = server.ip.split('//').at(-1);
+    this.stop();
+    if (result === LoginAckResult.LOGIN_RESULT_SUC) {
+      this.leftServer = undefined;
+      reportProgress(Progress.LoginSucceeded);
+      EventCtrl.Inst().emit(CommonEvent.LOGIN_SUCC);
+    } else {
+      reportProgress(Progress.LoginRefused);
+      tellFailure(formerResult);
+    }
+  }
+
+  /** The player leaves: nothing that is under way counts any more. */
+  abort(): void {
+    this.leftServer = undefined;
+    this.stop();
+  }
+
+  /** Ends the step that is under way and lets the player tap again. */
+  stop(): void {
+    if (this.step === Step.Idle) return;
+    this.step = Step.Idle;
+    Timer.Inst().CancelTimer(this.patience);
+    PublicPopupCtrl.Inst().HideWait();
+  }
+}
+
+const account = () => LoginData.Inst().GetLoginRespUserData()?.account ?? '';
+
+/** At the login screen the player taps again; in play only a new start helps. */
+function tellFailure(formerResult: LoginAckResult | undefined): void {
+  if (formerResult === LoginAckResult.LOGIN_RESULT_SUC) prompt(Tip.connectServerFail, restart);
+  else PublicPopupCtrl.Inst().Center(Tip.connectFail);
+}
+
+function takeState(server: ServerEntry, answer: unknown): void {
+  const states = (answer as { server_stat?: Record<string, Partial<ServerEntry>> } | null)?.server_stat;
+  const { open_time, flag, ahead_time } = states?.[server.id] ?? {};
+  server.open_time = open_time ?? server.open_time;
+  server.flag = flag ?? server.flag;
+  server.ahead_time = ahead_time ?? server.ahead_time;
+}
+
+/** Why the server lets the account not in, if it does not. */
+function refusalOf({ open_time, ahead_time = 0, flag }: ServerEntry): string | undefined {
+  if (LoginData.Inst().GetLoginRespUserData()?.account_type === testerAccount) return undefined;
+  const { NotOpenTips, BadTips } = Login.ServerTips;
+  const isOpen = !(open_time > gameClock.server + ahead_time);
+  if (isOpen) return BadTips[flag];
+  const { year, month, day, hour, minute, second } = TimeHelper.FormatUnixTimeDate(open_time);
+  return Format(NotOpenTips, year, month, day, hour, minute, second);
+}
