@@ -1,5 +1,5 @@
 import { defineConfig } from 'vite';
-import { assetIndex } from './scripts/assetIndex';
+import { assetIndex } from './scripts/assetIndex.ts';
 
 export default defineConfig({
   // A missing file is an error, not the page.

@@ -1,8 +1,7 @@
-import { BrowserEnvironment } from '#platform/env/BrowserEnvironment';
-import { useEnvironment } from '#platform/env/Environment';
+import { startEnvironment } from '#platform/env/startEnvironment';
 import { Page } from '#platform/render/Page';
 import { startClient } from './main';
 
-useEnvironment(new BrowserEnvironment());
+await startEnvironment();
 await Page.open();
 startClient();
