@@ -1,0 +1,204 @@
+import { ChannelAgent } from '#boot/host/ChannelAgent';
+import { ReportType } from '#boot/host/ReportManager';
+import { DataHelper } from '#config/helpers/DataHelper';
+import { Cfg } from '#config/tables/index';
+import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { AdType, CheckSeqAdCard } from '#framework/enums/AdType';
+import { CmdToClientCmd } from '#framework/enums/CmdToClientCmd';
+import { RemindRegister } from '#framework/handles/RemindRegister';
+import { storedText, storeText } from '#framework/helpers/storage';
+import { Mod } from '#framework/mod/Mod';
+import { TimeCtrl } from '#framework/time/TimeCtrl';
+import {
+  PB_CSAdvertisementFetch,
+  PB_CSMailReq,
+  PB_CSRoleHeadSetReq,
+  PB_CSRoleNameSetReq,
+  PB_CSRoleSystemSetReq,
+  PB_CSRoleWXInfoSetReq,
+  PB_SCAdvertisementInfo,
+  PB_SCCmdToClientCmd,
+  PB_SCFetchMailAck,
+  PB_SCMailDeleteAck,
+  PB_SCMailDetail,
+  PB_SCMailListAck,
+  PB_SCRoleAttrList,
+  PB_SCRoleExpChange,
+  PB_SCRoleInfoAck,
+  PB_SCRoleLevelChange,
+  PB_SCRoleSystemSetInfo,
+  type PB_system_set,
+} from '#proto';
+import { ViewManager } from '#ui/ViewManager';
+import { FunOpen } from './funopen/FunOpen';
+import type { MailSeqType } from './MailType';
+import { addMails, markFetched, removeMails, showMail } from './mailLists';
+import { RoleData } from './RoleData';
+import { reportRole } from './roleReports';
+import { roleSources } from './roleSources';
+
+const noAdvert = -1;
+
+/** Takes what the server tells of the player's role, and sends what the player wants changed. */
+export class RoleCtrl extends BaseCtrl {
+  /** The advert asked for last, after which the advert card may be offered. */
+  private adType = noAdvert;
+
+  protected override MsgCfg() {
+    return [
+      receive(PB_SCRoleInfoAck, this.OnRoleInfoAck),
+      receive(PB_SCRoleAttrList, this.OnRoleAttrList),
+      receive(PB_SCRoleExpChange, this.OnRoleExpChange),
+      receive(PB_SCRoleLevelChange, this.OnRoleLevelChange),
+      receive(PB_SCRoleSystemSetInfo, this.OnRoleSystemSetInfo),
+      receive(PB_SCMailDeleteAck, this.OnMailDeleteAck),
+      receive(PB_SCMailListAck, this.OnMailListAck),
+      receive(PB_SCMailDetail, this.OnMailDetail),
+      receive(PB_SCFetchMailAck, this.OnFetchMailAck),
+      receive(PB_SCAdvertisementInfo, this.OnAdvertisementInfo),
+      receive(PB_SCCmdToClientCmd, this.OnPB_SCCmdToClientCmd),
+    ];
+  }
+
+  protected override initCtrl(): void {
+    const count = () => RoleData.Inst().GetMailRedPoint();
+    const { MainFlush } = RoleData.Inst();
+    this.handleCollector.Add(RemindRegister.Create(Mod.RoleSetting.Mail, MainFlush, count, 'flush_red'));
+  }
+
+  // ---- the role
+
+  private OnRoleInfoAck(message: PB_SCRoleInfoAck): void {
+    // The server tells them again after this message.
+    RoleData.Inst().MailActList = [];
+    RoleData.Inst().SetRoleInfoAck(message);
+    reportRole(ReportType.roleLogin);
+    reportRole(ReportType.beginGame);
+    ChannelAgent.Inst().Report(false);
+  }
+
+  private OnRoleAttrList({ attrList, capability }: PB_SCRoleAttrList): void {
+    for (const { attrType, attrValue } of attrList) RoleData.Inst().SetRoleAttrList(attrType, attrValue);
+    RoleData.Inst().SetCapability(Number(capability));
+  }
+
+  private OnRoleExpChange({ curExp }: PB_SCRoleExpChange): void {
+    RoleData.Inst().SetRoleExp(Number(curExp));
+  }
+
+  private OnRoleLevelChange({ level, exp }: PB_SCRoleLevelChange): void {
+    const isNew = level !== RoleData.Inst().GetRoleLevel();
+    RoleData.Inst().SetRoleLevel(level);
+    if (isNew) ViewManager.Inst().OpenView('LevelupView');
+    RoleData.Inst().SetRoleExp(Number(exp));
+    ChannelAgent.Inst().Report();
+    reportRole(ReportType.scoket);
+  }
+
+  private OnRoleSystemSetInfo(message: PB_SCRoleSystemSetInfo): void {
+    RoleData.Inst().SetRoleSystemSetInfo(message);
+  }
+
+  /** Offers the server the name and avatar that the platform knows. */
+  SendOutUserInfo(name: string, url: string): void {
+    const message = this.GetProtocol(PB_CSRoleWXInfoSetReq);
+    message.name = DataHelper.StringToByte(name);
+    message.headChar = DataHelper.StringToByte(url);
+    this.SendToServer(message);
+  }
+
+  SendRoleHeadSet(seq: number): void {
+    const message = this.GetProtocol(PB_CSRoleHeadSetReq);
+    message.headImg = seq;
+    this.SendToServer(message);
+  }
+
+  SendRoleNameSet(name: string): void {
+    const message = this.GetProtocol(PB_CSRoleNameSetReq);
+    message.name = DataHelper.StringToByte(name);
+    this.SendToServer(message);
+  }
+
+  SendRoleSystemSetReq(list: PB_system_set[]): void {
+    const message = this.GetProtocol(PB_CSRoleSystemSetReq);
+    message.systemSetList = list;
+    this.SendToServer(message);
+  }
+
+  // ---- mails
+
+  private OnMailListAck({ mailBriefData }: PB_SCMailListAck): void {
+    addMails(mailBriefData);
+  }
+
+  private OnMailDetail(message: PB_SCMailDetail): void {
+    showMail(message);
+  }
+
+  private OnMailDeleteAck({ askInfo }: PB_SCMailDeleteAck): void {
+    removeMails(askInfo);
+  }
+
+  private OnFetchMailAck({ askInfo }: PB_SCFetchMailAck): void {
+    markFetched(askInfo);
+  }
+
+  SendMailReq(type: MailSeqType, p1 = 0, p2 = 0): void {
+    const message = this.GetProtocol(PB_CSMailReq);
+    message.type = type;
+    message.p_1 = p1;
+    message.p_2 = p2;
+    this.SendToServer(message);
+  }
+
+  // ---- adverts
+
+  /** `isDia` is 1 for a reward without an advert; `param` is the feature's own value. */
+  ReqAdverReward(seq: number, isDia = 0, param = 0, noPrompt = false): void {
+    this.adType = noPrompt ? noAdvert : seq;
+    const message = this.GetProtocol(PB_CSAdvertisementFetch);
+    message.seq = seq;
+    message.isDia = isDia;
+    message.param = param;
+    this.SendToServer(message);
+  }
+
+  private OnAdvertisementInfo(message: PB_SCAdvertisementInfo): void {
+    RoleData.Inst().SetAdvertisementInfo(message);
+    const seq = message.adList[0]?.seq;
+    if (message.isInit === 0 && seq === this.adType && CheckSeqAdCard.has(seq)) this.checkAdCard();
+  }
+
+  /** Where the time of the role's last offer is stored. */
+  getAdTag(): string {
+    return `AdCardShowTime${RoleData.Inst().GetRoleId()}`;
+  }
+
+  /** Offers the card that spares the adverts, after an advert and not too often. */
+  checkAdCard(): void {
+    const interval = Cfg.CfgAdData?.other[0]?.cd_time ?? 0;
+    const shown = storedText(this.getAdTag());
+    const now = TimeCtrl.Inst().ServerTime;
+    if (this.adType <= 0 || (shown !== null && now - Number(shown) < interval)) return;
+    const key = Mod.ServerActivity.AdEquity;
+    if (this.needsAdCard() && FunOpen.Inst().GetFunIsOpen(key).is_open) {
+      ViewManager.Inst().OpenViewByKey(key);
+      storeText(this.getAdTag(), String(now));
+    }
+    this.adType = noAdvert;
+  }
+
+  private needsAdCard(): boolean {
+    if (roleSources.hasAdEquity()) return false;
+    if (RoleData.Inst().CfgAdTypeSeq(this.adType)?.is_open === 0) return false;
+    return this.adType !== AdType.knight_card || roleSources.isKnightRewardTaken();
+  }
+
+  // ---- commands
+
+  private OnPB_SCCmdToClientCmd({ id, str }: PB_SCCmdToClientCmd): void {
+    if (id !== CmdToClientCmd.update) return;
+    const check = () => ChannelAgent.Inst().checkGameRes(DataHelper.BytesToString(str));
+    if (!roleSources.waitForBattle(check)) check();
+  }
+}
