@@ -50,19 +50,26 @@ export class Mirror {
     if (depth === groupDepth) view.enableRenderGroup();
   }
 
-  repaint(): void {
+  /** Draws all pictures and texts anew, as sharp as the screen shows them. */
+  setDensity(density: number): void {
+    if (density === this.painter.glyphs.density) return;
+    this.painter.glyphs.density = density;
+    this.repaint();
+  }
+
+  private repaint(): void {
     for (const child of this.root.children) (child as NodeView).repaint();
+    this.rebuild(this.root.renderGroup);
   }
 
   /** Frees pictures and characters that nothing shows any more. */
   sweep(): void {
-    const { painter } = this;
-    const isFull = painter.glyphs.isFull;
-    if (isFull) {
-      painter.glyphs.clear();
+    const { glyphs, sheets } = this.painter;
+    if (glyphs.isFull) {
+      glyphs.clear();
       this.repaint();
     }
-    if (painter.sheets.sweep() || isFull) this.rebuild(this.root.renderGroup);
+    if (sheets.sweep()) this.rebuild(this.root.renderGroup);
   }
 
   /** The present batches still name the pictures that are gone. */

@@ -35,12 +35,7 @@ export class Renderer {
   /** The canvas in points of the page, its pixels per point, and the points per unit of the interface. */
   resize(width: number, height: number, resolution: number, unit: number): void {
     this.pixi.resize(width, height, resolution);
-    const { glyphs } = this.mirror.painter;
-    const density = resolution * unit;
-    if (density !== glyphs.density) {
-      glyphs.density = density;
-      this.mirror.repaint();
-    }
+    this.mirror.setDensity(resolution * unit);
     this.isStale = true;
   }
 

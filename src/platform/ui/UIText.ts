@@ -73,21 +73,20 @@ export class UIText extends UIObject {
   }
 
   override setup(def: ChildDef): void {
-    const style = textStyles[String(def.style ?? def.is)] ?? textStyles.text!;
+    const style = textStyles[def.style ?? def.is] ?? textStyles.text!;
     this._font = def.font ?? this._font;
     this._fontSize = def.fontSize ?? style.fontSize;
     this._color = parseColor(def.color ?? style.color);
-    this._bold = (def.bold as boolean | undefined) ?? style.bold ?? false;
+    this._bold = def.bold ?? style.bold ?? false;
     this._outline = readOutline(def.outline ?? style.outline ?? { color: 0, width: 0 });
     this.box.align = def.align ?? style.align ?? 'left';
     this.box.valign = def.valign ?? this.box.valign;
-    this.mostWidth = (def.most as number | undefined) ?? 0;
+    this.mostWidth = def.most ?? 0;
     this.box.wrap = def.lines !== 1 && this.mostWidth === 0;
-    this.box.lineGap = (def.lineGap as number | undefined) ?? 0;
-    this.box.letterGap = (def.letterGap as number | undefined) ?? 0;
+    this.box.lineGap = def.lineGap ?? 0;
+    this.box.letterGap = def.letterGap ?? 0;
     const sized = def.size !== undefined;
-    this._autosize =
-      (def.autosize as AutoSize | undefined) ?? (sized ? 'shrink' : def.at ? 'both' : 'height');
+    this._autosize = def.autosize ?? (sized ? 'shrink' : def.at ? 'both' : 'height');
     this.widthIsGiven = sized;
     if (def.size !== undefined) this.setSize(...def.size);
     this._text = def.text ?? '';

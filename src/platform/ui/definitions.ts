@@ -87,7 +87,18 @@ export interface ChildDef {
   font?: string;
   fontSize?: number;
   color?: string;
+  bold?: boolean;
   outline?: string | { color: string; width: number };
+  /** Texts: the theme's style, when `is` does not name it. */
+  style?: string;
+  /** Texts: how field and text fit each other; see `AutoSize`. */
+  autosize?: 'none' | 'shrink' | 'height' | 'both';
+  /** Texts that follow their width: how wide they get before the type gets smaller. */
+  most?: number;
+  /** Texts: 1 keeps them on one line. */
+  lines?: number;
+  lineGap?: number;
+  letterGap?: number;
   align?: 'left' | 'center' | 'right';
   valign?: 'top' | 'middle' | 'bottom';
   /** The group that the child belongs to. */
