@@ -1,23 +1,66 @@
-import { CtrlManager } from '#framework/ctrl/CtrlManager';
+import '#ui/widgets/commonComponents';
+import './windows';
+import { AudioManager } from '#boot/audio/AudioManager';
+import { ReportManager, ReportType } from '#boot/host/ReportManager';
+import { PackageData } from '#boot/launch/PackageData';
+import { Preload } from '#boot/launch/Preload';
+import { Progress } from '#boot/launch/Progress';
+import { reportProgress } from '#boot/launch/reportProgress';
+import { defineScene, loadScene } from '#boot/launch/scenes';
+import { CameraManager } from '#boot/login/CameraManager';
+import { GameStart } from '#boot/login/GameStart';
+import { LoginData } from '#boot/login/LoginData';
+import { prompt } from '#boot/login/prompt';
+import { waitAndRetry } from '#boot/login/waitAndRetry';
+import { cfgHooks } from '#config/CfgManager';
+import { Tip } from '#config/texts/shared';
+import { hooks } from '#framework/hooks';
 import { Looper } from '#framework/Looper';
-import { MsgIdManger } from '#framework/net/MsgIdManger';
-import { NetManager } from '#framework/net/NetManager';
+import { FunOpen } from '#game/role/funopen/FunOpen';
+import { RoleData } from '#game/role/RoleData';
+import { describePictures } from '#platform/assets/pictures';
 import { Node } from '#platform/scene/Node';
 import { stage } from '#platform/scene/Stage';
 import { registerKinds } from '#platform/ui/index';
-import { ViewManager } from '#ui/ViewManager';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { describeIcon } from '#ui/widgets/itemPictures';
 import { controllers } from './controllers';
-import './platform/components';
 
 /** Starts the client in the environment that is in use. */
 export function startClient(): void {
   registerKinds();
+  describePictures(describeIcon);
+  fillHooks();
   const looper = new Node('Looper');
   looper.addComponent(Looper);
   stage.root.addChild(looper);
-  NetManager.Inst().Init();
-  ViewManager.Inst().Init(() => {
-    MsgIdManger.Inst().Init();
-    CtrlManager.Inst().Init(controllers);
-  });
+  GameStart.controllers = controllers;
+  defineScene('Start', [Preload]);
+  defineScene('Game', [CameraManager, AudioManager, GameStart]);
+  loadScene('Start');
+}
+
+/** The answers that the layers below need from the features. */
+function fillHooks(): void {
+  Object.assign(hooks, {
+    isFunctionOpen(key) {
+      const { is_open, content } = FunOpen.Inst().GetFunIsOpen(key);
+      return { isOpen: is_open, reason: content };
+    },
+    roleId: () => RoleData.Inst().GetRoleId(),
+    roleLevel: () => RoleData.Inst().GetRoleLevel(),
+    loginRecord: () => LoginData.Inst().ResultData,
+    isSmartDataChecked: () => PackageData.Inst().getCheckSMD(),
+    showText: (text) => PublicPopupCtrl.Inst().Center(text),
+    reportProgress: (point) => reportProgress(point as Progress),
+    askRetry: waitAndRetry,
+  } satisfies Partial<typeof hooks>);
+  Object.assign(cfgHooks, {
+    begin: () => reportProgress(Progress.TablesBegin),
+    complete() {
+      reportProgress(Progress.TablesDone);
+      ReportManager.Inst().sendPoint(ReportType.endLoadConfig);
+    },
+    askRetry: (retry) => prompt(Tip.connectError, retry),
+  } satisfies Partial<typeof cfgHooks>);
 }
