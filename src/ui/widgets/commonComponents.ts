@@ -8,11 +8,65 @@ import { CommonBoard5Tab } from '../frames/CommonBoard5Tab';
 import { CommonBoard6 } from '../frames/CommonBoard6';
 import { CommonBoard6Tab } from '../frames/CommonBoard6Tab';
 import { CommonBoardCC } from '../frames/CommonBoardCC';
+import { ActItemCellName } from './ActItemCellName';
+import { AttrItem } from './AttrItem';
+import { AttrAddItemCell, AttrItemCell, AttrTitleCell } from './AttrItemCell';
+import { BlockShow } from './BlockShow';
+import { CommonButton } from './CommonButton';
+import { CommonButtonBuy } from './CommonButtonBuy';
+import { CommonButtonHelp } from './CommonButtonHelp';
+import { CommonComboBox } from './CommonComboBox';
+import { Currency, Currency2 } from './Currency';
+import { ItemCell } from './ItemCell';
+import { ItemCellAngel } from './ItemCellAngel';
+import { ItemCellBlock } from './ItemCellBlock';
+import { ItemCellEquip } from './ItemCellEquip';
+import { ItemCellFishCollect } from './ItemCellFishCollect';
+import { ItemCellFishEquip } from './ItemCellFishEquip';
+import { ItemCellShiLian } from './ItemCellShiLian';
+import { MainCapBigItem, MainCapItem, MainCapNumBigItem, MainCapNumItem } from './MainCapItem';
 import { RedPoint } from './RedPoint';
+import { RoleTitleItem1, RoleTitleItem2 } from './RoleTitleItem';
+import { SkillCell } from './SkillCell';
+import { TimeMeter } from './TimeMeter';
 
 // The classes that serve the components of the common packages in every window.
 commonComponents.push(
+  ['CommonCurrency', 'Currency', Currency],
+  ['CommonCurrency', 'Currency2', Currency],
+  ['CommonCurrency', 'Currency3', Currency2],
+  ['CommonItem', 'ItemCell', ItemCell],
+  ['CommonItem', 'ItemCellEquip', ItemCellEquip],
+  ['CommonItem', 'ItemCellAngel', ItemCellAngel],
+  ['CommonItem', 'ItemCellShiLian', ItemCellShiLian],
+  ['CommonItem', 'ItemCellFishCollect', ItemCellFishCollect],
+  ['CommonItem', 'ItemCellBlock', ItemCellBlock],
+  ['CommonItem', 'ActItemCellName', ActItemCellName],
+  ['CommonItem', 'ItemCellFishEquip', ItemCellFishEquip],
+  ['CommonItem', 'CapItem', MainCapItem],
+  ['CommonItem', 'CapBigItem', MainCapBigItem],
+  ['CommonItem', 'CapItem3', MainCapItem],
+  ['CommonItem', 'CapNumItem', MainCapNumItem],
+  ['CommonItem', 'CapNumBigItem', MainCapNumBigItem],
+  ['CommonItem', 'AttrItem', AttrItem],
+  ['CommonItem', 'AttrAddItemCell', AttrAddItemCell],
+  ['CommonItem', 'AttrItemCell', AttrItemCell],
+  ['CommonItem', 'AttrTitleCell', AttrTitleCell],
+  ['CommonItem', 'RoleTitleItemSmall', RoleTitleItem1],
+  ['CommonItem', 'RoleTitleItemBig', RoleTitleItem2],
+  ['CommonItem', 'SkillCell', SkillCell],
+  ['CommonItem', 'BlockSmall', BlockShow],
+  ['CommonComboBox', 'CommonComboBox', CommonComboBox],
   ['CommonWidgets', 'RedPoint', RedPoint],
+  ['CommonWidgets', 'TimeMeter', TimeMeter],
+  ['CommonButton', 'ButtonReduceTime', CommonButton],
+  ['CommonButton', 'ButtonHelp', CommonButtonHelp],
+  ['CommonButton', 'ButtonBigGreen', CommonButtonBuy],
+  ['CommonButton', 'ButtonBigYellow', CommonButtonBuy],
+  ['CommonButton', 'ButtonMidGreen', CommonButtonBuy],
+  ['CommonButton', 'ButtonMidYellow', CommonButtonBuy],
+  ['CommonButton', 'ButtonSmallYellow', CommonButtonBuy],
+  ['CommonButton', 'ButtonSmallGreen', CommonButtonBuy],
   ['CommonBoard', 'CommonBoard3', CommonBoard3],
   ['CommonBoard', 'CommonBoard2', CommonBoard2],
   ['CommonBoard', 'CommonBoard2_2', CommonBoard2_2],
