@@ -1,4 +1,8 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { GAME_PLANT } from '#boot/launch/GAME_PLANT';
+import { PackageData } from '#boot/launch/PackageData';
+import { readQueryData } from '#boot/launch/QueryData';
+import { LoginData } from '#boot/login/LoginData';
 import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
@@ -6,17 +10,13 @@ import { loadTables } from '#server/tables';
 import { frames } from '#tests/fixtures/frames';
 import { RoleData } from '../RoleData';
 import { FunOpen } from './FunOpen';
-import { reviewSource } from './reviewMode';
 
 const role = (level: number, day: number) => {
   RoleData.Inst().SetRoleLevel(level);
   vi.spyOn(TimeCtrl.Inst(), 'GetCurOpenServerDay').mockReturnValue(day);
 };
 
-beforeEach(() => {
-  loadTables();
-  reviewSource.switches = () => undefined;
-});
+beforeAll(loadTables);
 
 test.each([
   // The window's key answers by the last of its rows, each module key by its own.
@@ -46,10 +46,15 @@ test('everything is open while the table is missing', () => {
 test('a platform under review sees no offers', () => {
   role(100, 10);
   const fun = FunOpen.Inst();
-  reviewSource.switches = () => ({ bindParam: ['ios'] });
-  reviewSource.miniGamePlatform = () => 'android';
+  vi.spyOn(PackageData.Inst(), 'getIsDebug').mockReturnValue(false);
+  LoginData.SetUrlParm(
+    readQueryData({ server_info: {}, param_list: { switch_list: { bindParam: ['ios'] } } })!,
+  );
+  GAME_PLANT.KUAISHOU = true;
+  const host = (platform: string) => vi.stubGlobal('wx', { getSystemInfoSync: () => ({ platform }) });
+  host('android');
   expect(fun.GetFunIsOpen(Mod.FirstCharge.View).is_open).toBe(true);
-  reviewSource.miniGamePlatform = () => 'ios';
+  host('ios');
   expect(fun.GetFunIsOpen(Mod.FirstCharge.View)).toEqual({ is_open: false, content: '' });
   expect(fun.GetFunIsOpen(Mod.Shop.View).is_open).toBe(true);
   expect(fun.checkAudit(Mod.Shop.View, 3)).toBe(false);

@@ -1,12 +1,8 @@
+import { GAME_PLANT } from '#boot/launch/GAME_PLANT';
+import { PackageData } from '#boot/launch/PackageData';
+import { PreloadToolFuncs } from '#boot/launch/PreloadToolFuncs';
+import { LoginData } from '#boot/login/LoginData';
 import { Mod } from '#framework/mod/Mod';
-
-/** What the review mode depends on; the start-up fills it when it has the launch's data. */
-export const reviewSource = {
-  /** The switches of the query data; none before they are there, and in a debug package. */
-  switches: (): Readonly<Record<string, unknown>> | undefined => undefined,
-  /** The name of the platform that a mini-game runs on. */
-  miniGamePlatform: (): string | undefined => undefined,
-};
 
 /** What a platform's reviewers don't get to see: 0 hides the function, another number one of its pages. */
 const audit_check: Readonly<Record<number, number | undefined>> = {
@@ -34,15 +30,16 @@ export const skip_audit_spid: Readonly<Record<string, readonly string[] | undefi
 
 /** Whether this device's platform is one of those under review. */
 export function checkAuditOther(): boolean {
-  const platforms = reviewSource.switches()?.bindParam;
-  const platform = reviewSource.miniGamePlatform();
-  return platform !== undefined && Array.isArray(platforms) && platforms.includes(platform);
+  const platforms = LoginData.GetUrlParm()?.param_list.switch_list?.bindParam;
+  if (!GAME_PLANT.KUAISHOU || !Array.isArray(platforms)) return false;
+  const platform = PreloadToolFuncs.wx?.getSystemInfoSync().platform;
+  return platform !== undefined && platforms.includes(platform);
 }
 
 /** False for what the review mode hides: a function, or a page of it. */
 export function checkAudit(key: number, page = 0): boolean {
-  const switches = reviewSource.switches();
-  if (switches === undefined) return true;
-  const isUnderReview = switches.wx_audit_version === true || checkAuditOther();
+  const query = LoginData.GetUrlParm();
+  if (query === undefined || PackageData.Inst().getIsDebug()) return true;
+  const isUnderReview = Boolean(query.param_list.switch_list?.wx_audit_version) || checkAuditOther();
   return !isUnderReview || audit_check[key] !== page;
 }
