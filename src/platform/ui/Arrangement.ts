@@ -33,7 +33,7 @@ const wideKinds: ReadonlySet<string> = new Set([
 const tallKinds: ReadonlySet<string> = new Set(['list', 'component']);
 /** Areas that the window manager sizes. */
 const screenAreas: ReadonlySet<string> = new Set(['fullscreen', 'liuhaiscreen']);
-const defaultGap = 16;
+const defaultGap = 20;
 const smallestWindow = 360;
 
 /** Components whose children moved or changed their size since the last frame. */
@@ -124,7 +124,15 @@ export class Arrangement {
     const isLine = def.direction === 'horizontal';
     if (isLine && !sized) object.setSize(object.width, this.rowHeight(object, def));
     const { x, y, width, height } = object;
-    return { ...child, wide, tall: !sized && !isLine && tallKinds.has(def.is), x, y, width, height };
+    return {
+      ...child,
+      wide,
+      tall: !sized && !isLine && def.most === undefined && tallKinds.has(def.is),
+      x,
+      y,
+      width,
+      height,
+    };
   }
 
   /** A list in one line is as high as its rows. */

@@ -9,6 +9,7 @@ import type { RelationKind } from './Relations';
 import { ScrollPane } from './ScrollPane';
 import { Transition } from './Transition';
 import type { UIComponent } from './UIComponent';
+import { UIEvent } from './UIEvent';
 import { UIGroup } from './UIGroup';
 import type { UIObject } from './UIObject';
 import { UIPlate } from './UIPlate';
@@ -135,10 +136,9 @@ function backPlate(component: UIComponent, name: string): UIPlate {
   return plate;
 }
 
-/** Keeps a child as large as its parent, which has no size yet. */
+/** Keeps a child as large as its parent. */
 function cover(component: UIComponent, object: UIObject): void {
-  object.setSize(0, 0);
-  object.relations.add(component, ['width', 'height']);
+  component.on(UIEvent.SizeChanged, () => object.setSize(component.width, component.height));
 }
 
 /** "width right" follows the parent; { "TxtName": "x right" } a sibling. */

@@ -55,6 +55,11 @@ export class ScrollPane implements TouchMover {
     this.onOwnerResized();
   }
 
+  /** Off for short strips, such as a window's tabs. */
+  set showsBars(value: boolean) {
+    for (const bar of [this.bars.x, this.bars.y]) if (bar !== null) bar.node.alpha = value ? 1 : 0;
+  }
+
   // ---- sizes
 
   /** The farthest positions. */

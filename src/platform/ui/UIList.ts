@@ -25,6 +25,10 @@ interface ListDef extends ChildDef {
   gap?: number | [column: number, line: number];
   select?: SelectionMode;
   virtual?: boolean;
+  /** The list is only as long as its rows, up to this length. */
+  most?: number;
+  /** False hides the scroll bar. */
+  bar?: boolean;
 }
 
 /** Who hears of tapped rows: a function, or an object with `OnClickItem`. */
@@ -52,6 +56,7 @@ export class UIList extends UIComponent {
   readonly selection = new ListSelection(() => this.showSelection());
   override scrollPane: ScrollPane;
   private count = 0;
+  private mostLength = 0;
   private isVirtual = false;
   private isDrawing = false;
   private isLooping = false;
@@ -89,6 +94,8 @@ export class UIList extends UIComponent {
     this.layout.align = def.align ?? 'center';
     this.selection.mode = def.select ?? 'single';
     this.isVirtual = def.virtual ?? false;
+    this.mostLength = def.most ?? 0;
+    this.scrollPane.showsBars = def.bar !== false;
   }
 
   // ---- entries
@@ -135,6 +142,7 @@ export class UIList extends UIComponent {
     this.count = count;
     this.selection.limit(count);
     this.draw(true);
+    if (this.mostLength > 0) this.fitContent(this.mostLength);
   }
 
   /** Draws the rows anew, or only that of one entry. */
