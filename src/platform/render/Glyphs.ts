@@ -1,7 +1,8 @@
-import { CanvasSource, Rectangle, Texture } from 'pixi.js';
+import { Rectangle, Texture } from 'pixi.js';
 import { advance } from '../text/measure';
 import type { TextLook } from '../text/TextLayout';
-import { type Context, fontCss, makeCanvas } from './canvas';
+import { type Context, fontCss } from './canvas';
+import { GlyphPage } from './GlyphPage';
 
 /** A drawn character. Its place is relative to the pen on the baseline, in units of the text. */
 export interface Glyph {
@@ -14,22 +15,12 @@ export interface Glyph {
   isColored: boolean;
 }
 
-interface Page {
-  context: Context;
-  source: CanvasSource;
-  x: number;
-  y: number;
-  rowHeight: number;
-  isDirty: boolean;
-}
-
-const pageSize = 1024;
 const pageLimit = 12;
 const emoji = /\p{Extended_Pictographic}/u;
 
 /** The characters that texts share, drawn once for each look. They are white; the texts tint them. */
 export class Glyphs {
-  private pages: Page[] = [];
+  private pages: GlyphPage[] = [];
   private looks = new Map<string, Map<string, Glyph>>();
   private _density = 1;
 
@@ -48,7 +39,7 @@ export class Glyphs {
   }
 
   clear(): void {
-    for (const { source } of this.pages) source.destroy();
+    for (const page of this.pages) page.destroy();
     this.pages = [];
     this.looks.clear();
   }
@@ -80,10 +71,7 @@ export class Glyphs {
 
   /** Sends the pages with new characters to the graphics card. */
   upload(): void {
-    for (const page of this.pages) {
-      if (page.isDirty) page.source.update();
-      page.isDirty = false;
-    }
+    for (const page of this.pages) if (page.isChanged) page.update();
   }
 
   private draw(character: string, look: TextLook, outline: number): Glyph {
@@ -111,7 +99,7 @@ export class Glyphs {
     context.fillText(character, x + border, y + up);
     context.restore();
     return {
-      texture: new Texture({ source: page.source, frame: new Rectangle(x, y, width, up + down) }),
+      texture: new Texture({ source: page, frame: new Rectangle(x, y, width, up + down) }),
       left: -border / density,
       top: -up / density,
       width: width / density,
@@ -120,29 +108,13 @@ export class Glyphs {
     };
   }
 
-  /** Finds free room; characters stand in rows, a pixel apart. */
-  private place(width: number, height: number): { page: Page; x: number; y: number } {
-    let page = this.pages.at(-1);
-    if (page !== undefined && page.x + width > pageSize) {
-      page.x = 0;
-      page.y += page.rowHeight + 1;
-      page.rowHeight = 0;
-    }
-    if (page === undefined || page.y + height > pageSize) page = this.addPage();
-    const { x, y } = page;
-    page.x += width + 1;
-    page.rowHeight = Math.max(page.rowHeight, height);
-    page.isDirty = true;
-    return { page, x, y };
-  }
-
-  private addPage(): Page {
-    const [canvas, context] = makeCanvas(pageSize, pageSize);
-    context.fontKerning = 'none';
-    const source = new CanvasSource({ resource: canvas, scaleMode: 'linear' });
-    const page: Page = { context, source, x: 0, y: 0, rowHeight: 0, isDirty: true };
+  private place(width: number, height: number): { page: GlyphPage; x: number; y: number } {
+    const last = this.pages.at(-1);
+    const room = last?.place(width, height);
+    if (last !== undefined && room !== undefined) return { page: last, ...room };
+    const page = new GlyphPage();
     this.pages.push(page);
-    return page;
+    return { page, ...page.place(width, height)! };
   }
 }
 

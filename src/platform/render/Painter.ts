@@ -21,6 +21,9 @@ const drawingScale = 2;
 
 const isDrawing = (source: string): boolean => /\.svg($|\?)|^data:image\/svg/i.test(source);
 
+/** Type up to this many pixels is drawn from shared characters even where a bitmap is asked for: it is faster. */
+const largestShared = 72;
+
 /** Turns visuals into rectangles of pictures. */
 export class Painter {
   readonly sheets = new Sheets();
@@ -133,7 +136,8 @@ export class Painter {
   private paintText(painting: Painting, node: Node, { layout, cacheMode, corners }: TextVisual): void {
     const texts = layout.runs.filter((run) => run.picture === undefined && run.text.trim() !== '');
     const { density } = this.glyphs;
-    if (cacheMode === 2 && corners === undefined) {
+    const isLarge = cacheMode === 1 && texts.some((run) => run.size * density > largestShared);
+    if (corners === undefined && !isLarge) {
       painting.patches = glyphPatches(texts, this.glyphs, node.greyed);
     } else if (texts.length > 0) {
       const key = `${bitmapKey(texts, corners, node.greyed)}|${density}`;
