@@ -6,6 +6,8 @@ import type { Frame } from './Frame';
 export interface PictureDescription extends Partial<PictureSize> {
   label: string;
   color: number;
+  /** The address of another picture, to be shown instead of the tile. */
+  source?: string | null;
 }
 
 const tileColors = [0x8fa7c4, 0x7fb58a, 0xc9a36a, 0xb58ac0, 0xc98a7f, 0x7fb5b0];
@@ -58,13 +60,13 @@ function findFrame(path: string): Frame | undefined {
 }
 
 function tileFrame(path: string): Frame {
-  const { label, color, width, height } = describe(path) ?? describeByName(path);
+  const { label, color, width, height, source = null } = describe(path) ?? describeByName(path);
   const [, defaultWidth, defaultHeight] = sizes.find(([start]) => start.test(path)) ?? [null, 100, 100];
   return {
     name: fileName(path),
     width: width ?? defaultWidth,
     height: height ?? defaultHeight,
-    source: null,
+    source,
     tile: { label, color },
   };
 }

@@ -1,4 +1,6 @@
 import { commonComponents } from '../CommonPackages';
+import { GetWayItem } from '../dialogs/GetWayItem';
+import { UIEffectShow } from '../effects/UIEffectShow';
 import { CommonBoard2 } from '../frames/CommonBoard2';
 import { CommonBoard2_2 } from '../frames/CommonBoard2_2';
 import { CommonBoard3 } from '../frames/CommonBoard3';
@@ -29,6 +31,7 @@ import { RedPoint } from './RedPoint';
 import { RoleTitleItem1, RoleTitleItem2 } from './RoleTitleItem';
 import { SkillCell } from './SkillCell';
 import { TimeMeter } from './TimeMeter';
+import { UIModelShow } from './UIModelShow';
 
 // The classes that serve the components of the common packages in every window.
 commonComponents.push(
@@ -55,7 +58,10 @@ commonComponents.push(
   ['CommonItem', 'RoleTitleItemSmall', RoleTitleItem1],
   ['CommonItem', 'RoleTitleItemBig', RoleTitleItem2],
   ['CommonItem', 'SkillCell', SkillCell],
+  ['CommonItem', 'GetWayItem', GetWayItem],
   ['CommonItem', 'BlockSmall', BlockShow],
+  ['CommonItem', 'UIModelShow', UIModelShow],
+  ['CommonItem', 'UIEffectShow', UIEffectShow],
   ['CommonComboBox', 'CommonComboBox', CommonComboBox],
   ['CommonWidgets', 'RedPoint', RedPoint],
   ['CommonWidgets', 'TimeMeter', TimeMeter],
