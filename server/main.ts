@@ -20,7 +20,8 @@ function launchPage(globals: Record<string, object>): Plugin {
 try {
   const world = await World.start(port + 1);
   const page = await createServer({
-    server: { host: '127.0.0.1', port, strictPort: true },
+    // A change in a file never takes a player out of the game.
+    server: { host: '127.0.0.1', port, strictPort: true, hmr: false },
     plugins: [launchPage(world.pageGlobals)],
   });
   await page.listen();

@@ -1,0 +1,252 @@
+import { vi } from 'vitest';
+import type { MessageClass } from '#framework/net/MessageClass';
+import type { MemoryStorage } from '#platform/env/MemoryStorage';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import type { UIInput } from '#platform/ui/UIInput';
+import type { UIObject } from '#platform/ui/UIObject';
+import { World } from '#server/World';
+
+const frameTime = 1 / 60;
+/** Turns of the event loop in which a message reaches the other side and its answer comes back. */
+const turnsPerFrame = 4;
+/** A request that is not answered by then is left to the client's own limits. */
+const mostTurns = 2000;
+
+/** The client's modules. After `vi.resetModules` these are new ones, as after a start of the program. */
+async function load() {
+  const [env, node, clock, stage, root, touch, views, registry, net, main] = await Promise.all([
+    import('#platform/env/Environment'),
+    import('#platform/env/NodeEnvironment'),
+    import('#platform/clock'),
+    import('#platform/scene/Stage'),
+    import('#platform/ui/UIRoot'),
+    import('#platform/input/TouchInput'),
+    import('#ui/ViewManager'),
+    import('#ui/ViewRegistry'),
+    import('#framework/net/NetManager'),
+    import('../src/main'),
+  ]);
+  return { ...env, ...node, ...clock, ...stage, ...root, ...touch, ...views, ...registry, ...net, ...main };
+}
+type Program = Awaited<ReturnType<typeof load>>;
+
+/** The time of the program that runs, which the servers share. */
+let now = Date.now;
+
+export interface StartOptions {
+  /** The services and servers; own ones when absent. */
+  world?: World;
+  /** What the device has stored. */
+  storage?: MemoryStorage;
+  /** Globals of the launch page beside those that lead to the world. */
+  page?: Record<string, object>;
+}
+
+/**
+ * The whole client in the test's process, against the local server, with its clock stepped by hand.
+ * Windows are named by their class or its name, what is in them by the names of children: 'Board/BtnClose', 'list/2'.
+ */
+export class TestClient {
+  /** The lines that went to the console as errors. */
+  readonly errors: string[] = [];
+  private pending = 0;
+  private touches = 0;
+
+  private constructor(
+    readonly world: World,
+    readonly program: Program,
+    readonly environment: InstanceType<Program['NodeEnvironment']>,
+  ) {
+    vi.spyOn(console, 'log').mockReturnValue();
+    vi.spyOn(console, 'error').mockImplementation((...values) => {
+      this.errors.push(values.map(textOf).join(' '));
+    });
+    this.watchNetwork();
+  }
+
+  /** Starts a program of its own; only the first of a test file shares the classes that the file imports. */
+  static async start({ world, storage, page = {} }: StartOptions = {}): Promise<TestClient> {
+    const former = TestClient.current;
+    former?.end();
+    const program = await load();
+    const { clock } = program;
+    if (former !== undefined) clock.setWall(former.program.clock.now);
+    now = () => clock.now;
+    const present = world ?? (await World.start(0, () => now()));
+    const environment = new program.NodeEnvironment();
+    if (storage !== undefined) Object.assign(environment, { storage });
+    const client = new TestClient(present, program, environment);
+    TestClient.current = client;
+    Object.assign(globalThis, present.pageGlobals, page);
+    program.useEnvironment(environment);
+    program.startClient();
+    return client;
+  }
+  private static current: TestClient | undefined;
+
+  /** The same device starts the program again. */
+  restart(): Promise<TestClient> {
+    return TestClient.start({ world: this.world, storage: this.environment.storage });
+  }
+
+  private end(): void {
+    this.program.NetManager.Inst().DisconnectServer();
+    vi.resetModules();
+  }
+
+  // ---- time
+
+  /** Lets frames pass, each after whatever the network has brought. */
+  async frames(count = 1, seconds = frameTime): Promise<void> {
+    for (let frame = 0; frame < count; frame++) {
+      await this.network();
+      this.program.stage.step(seconds);
+    }
+  }
+
+  /** Lets time pass in larger steps. */
+  wait(seconds: number, step = 0.1): Promise<void> {
+    return this.frames(Math.ceil(seconds / step), step);
+  }
+
+  /** Lets frames pass until something holds; fails after so many seconds of the client's time. */
+  async until(what: string, isSo: () => unknown, seconds = 20): Promise<void> {
+    for (let passed = 0; passed < seconds; passed += frameTime) {
+      if (isSo()) return;
+      await this.frames();
+    }
+    throw new Error(`Waited in vain: ${what}\n${this.errors.join('\n')}`);
+  }
+
+  /** Requests and connections are settled before time goes on, however slow the machine is. */
+  private async network(): Promise<void> {
+    for (let turn = 0; turn < turnsPerFrame || (this.pending > 0 && turn < mostTurns); turn++) {
+      await new Promise((resolve) => setImmediate(resolve));
+    }
+  }
+
+  private watchNetwork(): void {
+    const { environment } = this;
+    const http = environment.http.bind(environment);
+    environment.http = (request, done) => {
+      this.pending++;
+      http(request, (result) => {
+        this.pending--;
+        done(result);
+      });
+    };
+    const openSocket = environment.openSocket.bind(environment);
+    environment.openSocket = (url, events) => {
+      this.pending++;
+      let isSettled = false;
+      const settle = () => {
+        if (!isSettled) this.pending--;
+        isSettled = true;
+      };
+      return openSocket(url, {
+        ...events,
+        onOpen() {
+          settle();
+          events.onOpen();
+        },
+        onError(error) {
+          settle();
+          events.onError(error);
+        },
+      });
+    };
+  }
+
+  // ---- windows
+
+  isOpen(view: ViewName): boolean {
+    return this.program.ViewManager.Inst().IsOpened(keyOf(view));
+  }
+
+  /** Opens a window past all locks and waits until it shows. */
+  async open(view: ViewName, param?: unknown): Promise<void> {
+    this.program.ViewManager.Inst().OpenView(keyOf(view), param, true);
+    await this.shows(view);
+  }
+
+  shows(view: ViewName): Promise<void> {
+    return this.until(`${keyOf(view)} shows`, () => this.isOpen(view));
+  }
+
+  close(view: ViewName): void {
+    this.program.ViewManager.Inst().CloseView(keyOf(view));
+  }
+
+  /** A part of an open window. */
+  find<T extends UIObject = UIComponent>(view: ViewName, path = ''): T {
+    let found: UIObject | null = this.program.ViewManager.Inst().getView(keyOf(view))?.view ?? null;
+    for (const name of path.split('/').filter((part) => part !== '')) {
+      const parent = found as UIComponent | null;
+      found = /^\d+$/.test(name) ? (parent?.getChildAt(Number(name)) ?? null) : (parent?.getChild(name) ?? null);
+    }
+    if (found === null) throw new Error(`${keyOf(view)} has no ${path}`);
+    return found as T;
+  }
+
+  /** Touches the middle of a part like a finger; fails when something else lies there. */
+  async tap(view: ViewName, path: string): Promise<void> {
+    const target = this.find<UIObject>(view, path);
+    const { uiRoot, touchInput } = this.program;
+    const middle = target.localToRoot({ x: target.width / 2, y: target.height / 2 });
+    const [x, y] = [middle.x * uiRoot.screenScale, middle.y * uiRoot.screenScale];
+    const hit = uiRoot.hitTest({ x, y, type: 0 });
+    if (!isWithin(hit, target)) throw new Error(`${keyOf(view)} ${path} can't be tapped: ${describe(hit)} is there`);
+    const id = ++this.touches;
+    touchInput.begin(id, x, y);
+    await this.frames(2);
+    touchInput.end(id, x, y);
+    await this.frames(2);
+  }
+
+  type(view: ViewName, path: string, text: string): void {
+    this.find<UIInput>(view, path).type(text);
+  }
+
+  // ---- login and connection
+
+  /** From the login screen to the role's arrival. */
+  async logIn(account = 'player'): Promise<void> {
+    await this.verify(account);
+    await this.until('the tables are there', () => this.isOpen('TopLayerView'));
+    await this.tap('LoginView', 'play');
+    await this.until('the role is there', () => !this.isOpen('LoginView'));
+  }
+
+  /** From the login screen to the play button. */
+  async verify(account = 'player'): Promise<void> {
+    await this.shows('LoginView');
+    this.type('LoginView', 'accountInput', account);
+    await this.tap('LoginView', 'ButtonLogin');
+    await this.until('the account is verified', () => this.find('LoginView', 'play').isVisible);
+  }
+
+  /** The messages of a class that the game servers got, oldest first. */
+  sent<T extends object>(type: MessageClass<T>): T[] {
+    const all = this.world.games.flatMap(({ requests }) => requests);
+    return all.filter((message) => message.constructor.name === type.name) as T[];
+  }
+
+  /** Ends all connections as a network failure would. */
+  cut(): void {
+    for (const game of this.world.games) game.cut();
+  }
+}
+
+/** A window's class or its key. */
+type ViewName = string | { readonly name: string };
+const keyOf = (view: ViewName): string => (typeof view === 'string' ? view : view.name);
+
+function isWithin(object: UIObject | null, ancestor: UIObject): boolean {
+  for (let at = object; at !== null; at = at.parent) if (at === ancestor) return true;
+  return false;
+}
+
+const describe = (object: UIObject | null): string =>
+  object === null ? 'nothing touchable' : `${object.parent?.name}/${object.name} (${object.resourceName})`;
+
+const textOf = (value: unknown): string => (value instanceof Error ? (value.stack ?? value.message) : String(value));
