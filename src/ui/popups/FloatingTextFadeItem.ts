@@ -5,6 +5,9 @@ import { child } from '../nodes';
 import { UH } from '../UH';
 import type { FloatText } from './FloatingTextDate';
 
+/** A text wider than this gets several lines. */
+const mostWidth = 640;
+
 /** One line of the floating texts; its transition "t0" lets it come and go. */
 export class FloatingTextFadeItem extends BaseItem<FloatText> {
   override viewNode = { title: child<UIRichText>(), arrow: child<UILoader>() };
@@ -12,7 +15,12 @@ export class FloatingTextFadeItem extends BaseItem<FloatText> {
   override SetData(data: FloatText): void {
     super.SetData(data);
     const { title, arrow } = this.viewNode;
+    title.autosize = 'both';
     UH.SetText(title, data.desc);
+    if (title.width > mostWidth) {
+      title.autosize = 'height';
+      title.width = mostWidth;
+    }
     arrow.visible = data.arrow !== undefined;
     if (data.arrow !== undefined)
       UH.SpriteName(arrow, 'CommonAtlas', data.arrow > 0 ? 'JianTouLv' : 'JianTouHong2');

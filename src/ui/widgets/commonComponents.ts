@@ -18,6 +18,8 @@ import { CommonButton } from './CommonButton';
 import { CommonButtonBuy } from './CommonButtonBuy';
 import { CommonButtonHelp } from './CommonButtonHelp';
 import { CommonComboBox } from './CommonComboBox';
+import { CommonContext } from './CommonContext';
+import { CoreCrisisBgShow, CoreCrisisNameShow } from './CoreCrisisBadges';
 import { Currency, Currency2 } from './Currency';
 import { ItemCell } from './ItemCell';
 import { ItemCellAngel } from './ItemCellAngel';
@@ -82,9 +84,12 @@ commonComponents.push(
   ['CommonBoard', 'CommonBoard2_3', CommonBoard5],
   ['CommonBoard', 'CommonBoard2_5', CommonBoard5],
   ['CommonBoard', 'CommonBoard2_cc', CommonBoardCC],
+  ['CommonBoard', 'CCBgShow', CoreCrisisBgShow],
+  ['CommonBoard', 'CCNameShow', CoreCrisisNameShow],
   ['CommonBoard', 'ButtonTab3', CommonBoard5Tab],
   ['CommonBoard', 'CommonBoard6', CommonBoard6],
   ['CommonBoard', 'ButtonTab2', CommonBoard6Tab],
   ['CommonBoard', 'CommonBoard7', CommonBoard3],
   ['CommonBoard', 'CommonBoard8', CommonBoard3],
+  ['CommonContext', 'CommonContext', CommonContext],
 );

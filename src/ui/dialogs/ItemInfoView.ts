@@ -1,0 +1,67 @@
+import { GetWay } from '#config/texts/shared';
+import { COLORSTR } from '#framework/enums/COLORS';
+import { RichTextOutLine } from '#framework/helpers/richText';
+import { Item, type ItemSource } from '#game/main/bag/Item';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseView } from '../BaseView';
+import { child } from '../nodes';
+import { UH } from '../UH';
+import { ViewLayer, ViewMask } from '../ViewLayer';
+import { registView } from '../ViewRegistry';
+import type { ItemCell } from '../widgets/ItemCell';
+import { GetWayData } from './GetWayData';
+import { followWay, type GetWayItem } from './GetWayItem';
+
+/** The pages of the controller "Detail". */
+enum Detail {
+  WithWays = 0,
+  WithoutWays = 1,
+}
+
+/** More ways than these are scrolled. */
+const mostWays = 5;
+
+/** Tells about an item and where to get it. */
+@registView
+export class ItemInfoView extends BaseView<Required<Pick<ItemSource, 'item_id'>>> {
+  protected override viewRegcfg = {
+    UIPackName: 'ItemInfo',
+    ViewName: 'ItemInfoView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override viewNode = {
+    Name: child<UIText>(),
+    ItemCall: child<ItemCell>(),
+    Level: child<UIText>(),
+    Desc: child<UIText>(),
+    GetWayList: child<UIList>(),
+  };
+
+  override InitData({ item_id }: { item_id: number }): void {
+    const { Name, ItemCall, Level, Desc } = this.viewNode;
+    ItemCall.SetData(Item.Create({ item_id }, { is_click: false }));
+    UH.SetText(Name, Item.GetName(item_id), Item.QuaColor(item_id));
+    const level = Item.GetLevel(item_id);
+    Level.visible = level > 0;
+    UH.SetText(Level, RichTextOutLine(GetWay.LevelShow + level, COLORSTR.Black, 2));
+    const desc = Item.GetDesc(item_id);
+    Desc.visible = desc !== '';
+    UH.SetText(Desc, desc);
+    this.showWays(item_id);
+  }
+
+  private showWays(itemId: number): void {
+    const ways = GetWayData.Inst().GetWayList(Item.GetConfig(itemId)?.get_way ?? '');
+    this.view!.getController('Detail')!.selectedIndex =
+      ways.length > 0 ? Detail.WithWays : Detail.WithoutWays;
+    this.viewNode.GetWayList.SetData(ways, (row: GetWayItem) => this.OnClickWay(row));
+    this.viewNode.GetWayList.fitContent(mostWays);
+  }
+
+  private OnClickWay(row: GetWayItem): void {
+    followWay(row.GetData());
+    this.closeView();
+  }
+}
