@@ -4,8 +4,8 @@ import { TestClient } from './TestClient';
 
 test('first login', async () => {
   const client = await TestClient.start();
-  await client.verify();
+  await client.logIn('小勇士');
+  expect(client.isOpen('MainView')).toBe(true);
   expect(client.errors).toEqual([]);
-  await client.tap('LoginView', 'play');
-  await client.until('login sent', () => client.sent(PB_CSLoginToAccount).length > 0);
+  expect(client.sent(PB_CSLoginToAccount)).toHaveLength(1);
 });

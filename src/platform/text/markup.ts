@@ -23,7 +23,7 @@ const tags: Record<string, (value: string) => Partial<TextLook> | undefined> = {
   u: () => ({ underline: true }),
   color: (value) => ({ color: parseColor(value) }),
   size: (value) => (Number(value) > 0 ? { size: Number(value) } : undefined),
-  url: (value) => ({ link: value, underline: true, color: linkColor }),
+  url: (value) => ({ link: value, underline: true }),
   outline: (value) => {
     const color = /color=['"]?(#?[0-9a-f]+)/i.exec(value)?.[1] ?? '#000000';
     const width = Number(/width=['"]?([\d.]+)/i.exec(value)?.[1] ?? 1);
@@ -73,6 +73,8 @@ export function parseMarkup(text: string, base: TextLook): MarkupPiece[] {
         addText(match[0]);
         continue;
       }
+      // A link has its own colour unless the text around it was given one.
+      if (tag === 'url' && open.every((one) => one.change.color === undefined)) change.color = linkColor;
       open.push({ tag, change });
       look = { ...look, ...change };
     }
