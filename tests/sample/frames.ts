@@ -1,3 +1,4 @@
+import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import type { ChildDef, ComponentDef } from '#platform/ui/definitions';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIList } from '#platform/ui/UIList';
@@ -5,6 +6,7 @@ import { BasePanel } from '#ui/BasePanel';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { BoardCfg } from '#ui/frames/BoardCfg';
+import { CommonBoardCC } from '#ui/frames/CommonBoardCC';
 import type { SimpleBoard } from '#ui/frames/SimpleBoard';
 import { child } from '#ui/nodes';
 import { ViewLayer } from '#ui/ViewLayer';
@@ -104,6 +106,7 @@ export const frames: Group = {
     simple.forEach((kind, index) => {
       const board = sample.getChild<UIComponent>(kind)!.getChild<SimpleBoard>('Board')!;
       board.SetData(new BoardData('', '勇者的来信'.repeat(index === 2 ? 4 : 1), 1));
+      if (board instanceof CommonBoardCC) board.SetCoreMark(CoreCrisisType.StarMap);
     });
   },
 };

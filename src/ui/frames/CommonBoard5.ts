@@ -2,6 +2,7 @@ import { hooks } from '#framework/hooks';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
+import { uiRoot } from '#platform/ui/UIRoot';
 import type { UIText } from '#platform/ui/UIText';
 import { child } from '../nodes';
 import { UH } from '../UH';
@@ -23,6 +24,16 @@ export class CommonBoard5 extends TabBoard {
   override onConstruct(): void {
     super.onConstruct();
     this.viewNode.BtnHelp.onClick(() => openHelp(this.chosen?.helpTips));
+  }
+
+  /** A frame with a background of its own uses the whole height of the screen. */
+  override WindowSizeChange(): void {
+    const background = this.getChild('fullscreen');
+    const { view } = this.parentView;
+    if (background === null || view === null) return;
+    view.setSize(view.width, uiRoot.height);
+    view.center(uiRoot);
+    background.center();
   }
 
   /** Without the tabs of locked functions. */

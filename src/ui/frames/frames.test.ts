@@ -1,5 +1,9 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Cfg } from '#config/tables/index';
 import { hooks } from '#framework/hooks';
+import { CoreCrisisData } from '#game/cores/CoreCrisisData';
+import { CoreCrisisType } from '#game/cores/CoreCrisisType';
+import { BagData } from '#game/main/bag/BagData';
 import { stage } from '#platform/scene/Stage';
 import { usePackage } from '#platform/ui/testPackages';
 import type { UIComponent } from '#platform/ui/UIComponent';
@@ -14,8 +18,10 @@ import { BoardData } from '../BoardData';
 import { ViewManager } from '../ViewManager';
 import { registView } from '../ViewRegistry';
 import type { WaitHandle } from '../WaitHandles';
+import type { CoreCrisisBgShow } from '../widgets/CoreCrisisBadges';
 import type { BoardCfg } from './BoardCfg';
 import type { CommonBoard2 } from './CommonBoard2';
+import type { CommonBoardCC } from './CommonBoardCC';
 
 const log: string[] = [];
 let wait: WaitHandle | undefined;
@@ -191,5 +197,21 @@ describe('a simple frame', () => {
     board.viewNode.BtnClose.emit(UIEvent.Click);
     expect(ViewManager.Inst().IsOpen(SimpleTestView)).toBe(false);
     expect(closed).toHaveBeenCalledTimes(times);
+  });
+
+  it('lights the dot of its core when the bag has the chips of the next level', () => {
+    const board = make('CommonBoard2_cc', new BoardData(SimpleTestView)) as unknown as CommonBoardCC;
+    const dot = () => (board.viewNode.cc_descshow as unknown as CoreCrisisBgShow).viewNode.RedPoint.num;
+    board.SetCoreMark(CoreCrisisType.Gem);
+    const { need_item, need_num } = CoreCrisisData.Inst().GetCCparam(CoreCrisisType.Gem);
+    const give = (count: number) => {
+      BagData.Inst().ItemData.set(need_item, count);
+      board.FlushCore();
+      return dot();
+    };
+    expect([give(need_num - 1), give(need_num)]).toEqual([0, 1]);
+    const top = Math.max(...Cfg.CfgLimitCore!.core.map((row) => row.limit_level));
+    CoreCrisisData.Inst().SetCoreInfo({ coreLevel: Array(6).fill(top) });
+    expect(give(999)).toBe(0);
   });
 });
