@@ -28,6 +28,8 @@ const largestShared = 72;
 export class Painter {
   readonly sheets = new Sheets();
   readonly glyphs = new Glyphs();
+  /** Addresses whose pictures can't be had. */
+  private readonly missing = new Set<string>();
 
   paint(node: Node, visual: Visual): Painting {
     const painting: Painting = { patches: [], sheets: [] };
@@ -50,16 +52,15 @@ export class Painter {
       this.paintShape(painting, node, visual, frame.plate);
       return;
     }
-    const sheet =
-      frame.source === null ? this.tile(frame, visual, node.greyed) : this.picture(frame.source, node.greyed);
+    const source = frame.source !== null && this.missing.has(frame.source) ? null : frame.source;
+    const sheet = source === null ? this.tile(frame, visual, node.greyed) : this.picture(source, node.greyed);
     painting.sheets.push(sheet);
     if (!sheet.isReady) {
       sheet.tell(node);
       return;
     }
-    const scale =
-      frame.source === null ? sheet.width / visual.width : isDrawing(frame.source) ? drawingScale : 1;
-    const region = frame.source === null ? undefined : frame.region;
+    const scale = source === null ? sheet.width / visual.width : isDrawing(source) ? drawingScale : 1;
+    const region = source === null ? undefined : frame.region;
     const part: Rect = region
       ? {
           x: region.x * scale,
@@ -70,7 +71,7 @@ export class Painter {
       : { x: 0, y: 0, width: sheet.width, height: sheet.height };
     const place = placeOf(visual);
     const looks = { tint: node.greyed ? grey(visual.tint) : visual.tint };
-    if (visual.slices !== undefined && frame.source !== null) {
+    if (visual.slices !== undefined && source !== null) {
       painting.patches = slicePatches(sheet, part, visual.slices, scale, place, looks);
       return;
     }
@@ -85,7 +86,10 @@ export class Painter {
       const image = new Image();
       image.crossOrigin = 'anonymous';
       image.onload = () => sheet.fill(prepare(image, isDrawing(source), greyed), true);
-      image.onerror = () => console.error(`The picture ${source} can't be loaded`);
+      image.onerror = () => {
+        this.missing.add(source);
+        sheet.wake();
+      };
       image.src = source;
     });
   }

@@ -1,6 +1,5 @@
 import { CanvasSource, ImageSource, Rectangle, Texture, type TextureSource } from 'pixi.js';
 import type { Node } from '../scene/Node';
-import type { Insets } from '../scene/Visual';
 
 export type Picture = HTMLCanvasElement | HTMLImageElement;
 
@@ -30,6 +29,11 @@ export class Sheet {
       picture instanceof HTMLCanvasElement
         ? new CanvasSource({ resource: picture, ...options })
         : new ImageSource({ resource: picture, ...options });
+    this.wake();
+  }
+
+  /** Draws the nodes anew that waited for the picture. */
+  wake(): void {
     for (const node of this.waiting) node.redraw();
     this.waiting.clear();
   }
@@ -55,9 +59,6 @@ export class Sheet {
     this.source?.destroy();
   }
 }
-
-/** Insets that divide a picture into a single part. */
-export const unsliced: Insets = { left: 0, top: 0, right: 0, bottom: 0 };
 
 /** How many pixels of pictures that nothing shows are kept for the next use. */
 const idleLimit = 12_000_000;
