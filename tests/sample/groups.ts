@@ -1,8 +1,12 @@
+import { boxes } from './boxes';
 import { buttons } from './buttons';
+import { controls } from './controls';
+import { effectShows } from './effects';
 import { frames } from './frames';
 import type { Group } from './Group';
 import { items } from './items';
+import { modelShows } from './models';
 import { widgets } from './widgets';
 
 /** What the sample page shows, in this order. */
-export const groups: Group[] = [frames, buttons, items, widgets];
+export const groups: Group[] = [frames, buttons, controls, items, widgets, boxes, modelShows, effectShows];

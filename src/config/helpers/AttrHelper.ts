@@ -67,11 +67,11 @@ function scoreRow(level: number): object | undefined {
   return rows[Math.min(level, rows.length) - 1];
 }
 
-/** The combat score of the attributes at the role's level. */
-function GetPower(list: readonly AnyEntry[], asText: false): number;
-function GetPower(list: readonly AnyEntry[], asText?: true): string;
-function GetPower(list: readonly AnyEntry[], asText = true): number | string {
-  const row = scoreRow(hooks.roleLevel());
+/** The combat score of the attributes at a role's level, the player's own when none is given. */
+function GetPower(list: readonly AnyEntry[], asText: false, level?: number): number;
+function GetPower(list: readonly AnyEntry[], asText?: true, level?: number): string;
+function GetPower(list: readonly AnyEntry[], asText = true, level = hooks.roleLevel()): number | string {
+  const row = scoreRow(level);
   let power = 0;
   for (const entry of list) {
     const [type, value] = 'type' in entry ? [entry.type, entry.add] : [entry.attrType, entry.attrValue];

@@ -18,6 +18,8 @@ export const boxSources = {
   showCostume: (_itemId: number, done: () => void): void => done(),
   /** Ends a tutorial whose window the player leaves. */
   stopGuide: (): void => {},
+  /** Automatic opening was unlocked just now. */
+  startAutoGuide: (): void => {},
   /** The server has told of the boxes: the tutorial may go on. */
   checkGuide: (): void => {},
 };

@@ -1,0 +1,330 @@
+import { Cfg } from '#config/tables/index';
+import { TaskCondition } from '#config/tables/TaskCondition';
+import { bit } from '#framework/helpers/bit';
+import { Mod } from '#framework/mod/Mod';
+import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { BoxReqType } from '#game/main/box/BoxReqType';
+import { isKept } from '#game/main/box/keepRule';
+import {
+  PB_BoxSet,
+  PB_CSBoxReq,
+  PB_CSBoxSetReq,
+  PB_EquipData,
+  PB_SCBoxEquipInfo,
+  PB_SCBoxInfo,
+  PB_SCBoxSetingInfo,
+} from '#proto';
+import { type Feature, on } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { tellProgress } from '../progress';
+import { addItems, draw, itemNum, pay } from './bag';
+import { decompose, putOn, rollEquip, sell, wornEquip } from './equip';
+import { role } from './role';
+
+const mostKept = 10;
+const emptySlot = -1;
+const secondsOfDay = 86_400;
+/** How likely an arena ticket comes with a piece, before and after the day's number was reached. */
+const ticketChance = { usual: 0.05, reduced: 0.002 };
+
+enum Refusal {
+  NoBoxes = 506,
+  LastLevel = 507,
+  Upgrading = 508,
+  StepsMissing = 509,
+  NotUpgrading = 510,
+  UpgradeFirst = 511,
+  NoPiece = 512,
+  KeptFull = 513,
+  Fetched = 504,
+}
+
+const box = new PlayerState('box', () => ({
+  level: 1,
+  /** When the running upgrade ends, in seconds; 0 while none runs. */
+  upgradeEnd: 0,
+  /** Bought towards the next level, and which of their rewards were fetched. */
+  steps: 0,
+  fetched: new Set<number>(),
+  opened: 0,
+  tickets: 0,
+  ticketDay: 0,
+  /** What the last opened box still holds. */
+  piece: undefined as PB_EquipData | undefined,
+  /** Kept pieces by index. None is given twice, so that a late request never means another piece. */
+  kept: new Map<number, PB_EquipData>(),
+  nextIndex: 1,
+  rules: PB_BoxSet.create(),
+}));
+
+export function boxLevel(player: Player): number {
+  return box.of(player).level;
+}
+
+export function boxesOpened(player: Player): number {
+  return box.of(player).opened;
+}
+
+const table = () => Cfg.CfgBoxData!;
+const levelRow = (player: Player) => table().random_color[box.of(player).level - 1]!;
+
+// ---- what the player is told
+
+function sendPieces(player: Player, isNew = false): void {
+  const { piece, kept } = box.of(player);
+  player.send(
+    PB_SCBoxEquipInfo.create({
+      isNew: isNew ? 1 : 0,
+      equipInfo: piece ?? PB_EquipData.create({ equipType: emptySlot }),
+      saveEquipList: [...kept.values()],
+      saveEquipIndex: [...kept.keys()],
+    }),
+  );
+}
+
+function sendLevel(player: Player): void {
+  const { level, upgradeEnd, steps, fetched, tickets, opened } = box.of(player);
+  player.send(
+    PB_SCBoxInfo.create({
+      boxLevel: level,
+      timestamp: upgradeEnd,
+      buyTimes: steps,
+      levelFetchFlag: bit.flag([...fetched]),
+      arenaItemNum: tickets,
+      openNum: opened,
+    }),
+  );
+}
+
+// ---- opening
+
+/** Opens boxes until one holds a piece for the player to decide on; the rules decide about those before it. */
+function open(player: Player, wanted: number): void {
+  const state = box.of(player);
+  const count = Math.min(wanted, itemNum(player, table().other[0]!.unpack_item_id));
+  const dropped: PB_EquipData[] = [];
+  if (state.piece === undefined && count === 0) player.refuse(Refusal.NoBoxes);
+  if (state.piece !== undefined || count === 0) {
+    sendPieces(player);
+    return;
+  }
+  let opened = 0;
+  while (state.piece === undefined) {
+    const piece = rollPiece(player);
+    const keeps = wantsToKeep(player, piece);
+    opened++;
+    if (opened === count || (keeps && state.kept.size >= mostKept)) state.piece = piece;
+    else if (keeps) state.kept.set(state.nextIndex++, piece);
+    else dropped.push(piece);
+  }
+  pay(player, [{ item_id: table().other[0]!.unpack_item_id, num: opened }]);
+  state.opened += opened;
+  rollTickets(player, opened);
+  if (state.rules.equipSellMark === 0) sellAll(player, dropped);
+  else decompose(player, dropped);
+  sendLevel(player);
+  sendPieces(player, true);
+  tellProgress(player, TaskCondition.OpenBoxes, opened);
+}
+
+function rollPiece(player: Player): PB_EquipData {
+  const odds = levelRow(player).equipment_color_1.split('|');
+  const { quality } = draw(odds.map((rate, index) => ({ quality: index + 1, rate: Number(rate) })));
+  return rollEquip(player, quality);
+}
+
+function wantsToKeep(player: Player, piece: PB_EquipData): boolean {
+  const { quality } = Cfg.CfgEquipData![piece.itemId]!;
+  return isKept(piece, quality, wornEquip(player).get(piece.equipType), box.of(player).rules);
+}
+
+function rollTickets(player: Player, opened: number): void {
+  const state = box.of(player);
+  const today = Math.floor(player.now() / secondsOfDay);
+  if (state.ticketDay !== today) Object.assign(state, { tickets: 0, ticketDay: today });
+  const arena = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === Mod.Arena.View);
+  if (role.of(player).level < (arena?.level ?? 0)) return;
+  for (let left = opened; left > 0; left--) {
+    const chance = state.tickets < table().other[0]!.get_num ? ticketChance.usual : ticketChance.reduced;
+    if (Math.random() >= chance) continue;
+    state.tickets++;
+    const ticket = Cfg.CfgArenaData!.arena_cfg[0]!.arena_challenge_id;
+    addItems(player, [{ item_id: ticket, num: 1 }], GET_TYPE.PUT_REASON_BOX);
+  }
+}
+
+// ---- deciding about a piece: the one in the box, or a kept one by its index
+
+function pieceAt(player: Player, index?: number): PB_EquipData | undefined {
+  const { piece, kept } = box.of(player);
+  const found = index === undefined ? piece : kept.get(index);
+  if (found === undefined) {
+    player.refuse(Refusal.NoPiece);
+    sendPieces(player);
+  }
+  return found;
+}
+
+function replace(player: Player, index: number | undefined, next?: PB_EquipData): void {
+  const state = box.of(player);
+  if (index === undefined) state.piece = next;
+  else if (next === undefined) state.kept.delete(index);
+  else state.kept.set(index, next);
+  sendPieces(player);
+}
+
+/** The piece that was worn takes the place of the new one. */
+function wear(player: Player, index?: number): void {
+  const piece = pieceAt(player, index);
+  if (piece === undefined) return;
+  replace(player, index, putOn(player, piece));
+  tellProgress(player, TaskCondition.WearEquipment);
+}
+
+function sellAll(player: Player, pieces: readonly PB_EquipData[]): void {
+  sell(player, pieces);
+  if (pieces.length > 0) tellProgress(player, TaskCondition.SellEquipment, pieces.length);
+}
+
+/** Sells or decomposes a piece. */
+function part(player: Player, how: typeof sellAll, index?: number): void {
+  const piece = pieceAt(player, index);
+  if (piece === undefined) return;
+  how(player, [piece]);
+  replace(player, index);
+}
+
+function keep(player: Player): void {
+  const state = box.of(player);
+  const piece = pieceAt(player);
+  if (piece === undefined) return;
+  if (state.kept.size >= mostKept) player.refuse(Refusal.KeptFull);
+  else {
+    state.kept.set(state.nextIndex++, piece);
+    state.piece = undefined;
+  }
+  sendPieces(player);
+}
+
+// ---- level
+
+/** Why neither steps can be bought nor an upgrade started; nothing when they can. */
+function levelRefusal(player: Player): Refusal | undefined {
+  const { level, upgradeEnd } = box.of(player);
+  if (level >= table().random_color.length) return Refusal.LastLevel;
+  return upgradeEnd > 0 ? Refusal.Upgrading : undefined;
+}
+
+function buyStep(player: Player): void {
+  const state = box.of(player);
+  const { price, up_buy_num } = levelRow(player);
+  const refusal = levelRefusal(player) ?? (state.steps >= up_buy_num ? Refusal.UpgradeFirst : undefined);
+  if (refusal !== undefined) player.refuse(refusal);
+  else if (pay(player, [{ item_id: table().other[0]!.currency_type, num: price }])) {
+    state.steps++;
+    sendLevel(player);
+  }
+}
+
+function fetchReward(player: Player, seq: number): void {
+  const state = box.of(player);
+  const reward = levelRow(player).reward[seq - 1];
+  if (reward === undefined || seq > state.steps) player.refuse(Refusal.StepsMissing);
+  else if (state.fetched.has(seq)) player.refuse(Refusal.Fetched);
+  else {
+    state.fetched.add(seq);
+    addItems(player, [reward]);
+    sendLevel(player);
+  }
+}
+
+function startUpgrade(player: Player): void {
+  const state = box.of(player);
+  const { up_buy_num, up_time_minute, reward } = levelRow(player);
+  const refusal = levelRefusal(player) ?? (state.steps < up_buy_num ? Refusal.StepsMissing : undefined);
+  if (refusal !== undefined) {
+    player.refuse(refusal);
+    return;
+  }
+  // What the player has not fetched would be lost with the level.
+  const rest = reward.filter((_, index) => !state.fetched.has(index + 1));
+  state.fetched = new Set(reward.map((_, index) => index + 1));
+  state.upgradeEnd = player.now() + up_time_minute * 60;
+  addItems(player, rest);
+  sendLevel(player);
+  awaitUpgrade(player);
+}
+
+/** Brings the end of a running upgrade nearer. */
+export function shortenUpgrade(player: Player, minutes: number): void {
+  const state = box.of(player);
+  if (state.upgradeEnd === 0) return;
+  state.upgradeEnd = Math.max(state.upgradeEnd - minutes * 60, player.now());
+  if (!endUpgrade(player)) sendLevel(player);
+}
+
+function speedUp(player: Player, count: number): void {
+  const { accelerate_id } = table().other[0]!;
+  const minutes = Number(Cfg.CfgOtherData![accelerate_id]!.param);
+  if (box.of(player).upgradeEnd === 0) player.refuse(Refusal.NotUpgrading);
+  else if (pay(player, [{ item_id: accelerate_id, num: count }])) shortenUpgrade(player, count * minutes);
+}
+
+function awaitUpgrade(player: Player): void {
+  const left = box.of(player).upgradeEnd - player.now();
+  const check = () => {
+    if (!endUpgrade(player) && box.of(player).upgradeEnd > 0) awaitUpgrade(player);
+  };
+  setTimeout(check, Math.min(Math.max(left, 1), secondsOfDay) * 1000).unref();
+}
+
+/** Raises the level when the time has come. */
+function endUpgrade(player: Player): boolean {
+  const state = box.of(player);
+  if (state.upgradeEnd === 0 || state.upgradeEnd > player.now()) return false;
+  Object.assign(state, { level: state.level + 1, upgradeEnd: 0, steps: 0, fetched: new Set() });
+  sendLevel(player);
+  tellProgress(player, TaskCondition.BoxLevel);
+  return true;
+}
+
+// ---- requests
+
+const requests: Record<BoxReqType, (player: Player, param: number) => void> = {
+  [BoxReqType.OPEN_BOX]: open,
+  [BoxReqType.WEAR_EQUIP]: (player) => wear(player),
+  [BoxReqType.SELL]: (player) => part(player, sellAll),
+  [BoxReqType.Enchant]: (player) => part(player, decompose),
+  [BoxReqType.SAVE_EQUIP]: keep,
+  [BoxReqType.WEAR_SAVE_EQUIP]: wear,
+  [BoxReqType.SELL_SAVE_EQUIP]: (player, index) => part(player, sellAll, index),
+  [BoxReqType.ENCHANT_SAVE_EQUIP]: (player, index) => part(player, decompose, index),
+  [BoxReqType.LEVEL_BUY]: buyStep,
+  [BoxReqType.LEVEL_UP]: startUpgrade,
+  [BoxReqType.SPEED_UP]: speedUp,
+  [BoxReqType.FETCH_LEVEL_REWARD]: fetchReward,
+};
+
+export const boxFeature: Feature = {
+  name: 'box',
+  handlers: [
+    on(PB_CSBoxReq, (player, { reqType, param }) => {
+      endUpgrade(player);
+      requests[reqType as BoxReqType]?.(player, param);
+    }),
+    on(PB_CSBoxSetReq, (player, { boxSet }) => {
+      box.of(player).rules = PB_BoxSet.create(boxSet ?? undefined);
+      sendRules(player);
+    }),
+  ],
+  onLogin(player) {
+    endUpgrade(player);
+    sendRules(player);
+    sendLevel(player);
+    sendPieces(player);
+  },
+};
+
+function sendRules(player: Player): void {
+  player.send(PB_SCBoxSetingInfo.create({ boxSet: box.of(player).rules }));
+}

@@ -1,0 +1,71 @@
+import Long from 'long';
+import { AttrHelper } from '#config/helpers/AttrHelper';
+import type { AttrAmount } from '#config/tables/cells';
+import { Cfg } from '#config/tables/index';
+import { PB_AttrPair, PB_SCRoleAttrList, PB_SCRoleExpChange, PB_SCRoleLevelChange } from '#proto';
+import type { Feature } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { role } from './role';
+
+const growth = new PlayerState('roleGrowth', () => ({ exp: 0 }));
+
+/** What makes a role strong beside its level; each feature adds its own. */
+export const attributeSources: ((player: Player) => readonly AttrAmount[])[] = [
+  (player) => Cfg.CfgRoleExpData!.base_att[role.of(player).level - 1]?.base_att ?? [],
+];
+
+/** Told of every new level. */
+export const levelListeners: ((player: Player, level: number) => void)[] = [];
+
+export function roleExp(player: Player): number {
+  return growth.of(player).exp;
+}
+
+/** Gives experience; what is above a level's need counts for the next ones. */
+export function addExp(player: Player, amount: number): void {
+  const state = growth.of(player);
+  const { exp_config, other } = Cfg.CfgRoleExpData!;
+  const { level: before } = role.of(player);
+  state.exp += amount;
+  for (;;) {
+    const { level } = role.of(player);
+    const need = exp_config[level - 1]?.exp ?? Number.POSITIVE_INFINITY;
+    if (state.exp < need || level >= other[0]!.max_level) break;
+    state.exp -= need;
+    role.of(player).level++;
+  }
+  const { level } = role.of(player);
+  const exp = Long.fromNumber(state.exp);
+  if (level === before) {
+    player.send(PB_SCRoleExpChange.create({ curExp: exp }));
+    return;
+  }
+  player.send(PB_SCRoleLevelChange.create({ level, exp }));
+  sendAttributes(player);
+  for (const listener of levelListeners) listener(player, level);
+}
+
+/** Tells the player all attributes and the power that they make. */
+export function sendAttributes(player: Player): void {
+  const sums = new Map<number, number>();
+  for (const source of attributeSources) {
+    for (const { type, add } of source(player)) sums.set(type, (sums.get(type) ?? 0) + add);
+  }
+  const attrs = [...sums].map(([type, add]) => ({ type, add }));
+  const power = AttrHelper.GetPower(attrs, false, role.of(player).level);
+  player.send(
+    PB_SCRoleAttrList.create({
+      attrList: attrs.map(({ type, add }) => PB_AttrPair.create({ attrType: type, attrValue: add })),
+      capability: Long.fromNumber(power),
+    }),
+  );
+}
+
+export const roleGrowthFeature: Feature = {
+  name: 'roleGrowth',
+  handlers: [],
+  onLogin(player) {
+    player.send(PB_SCRoleExpChange.create({ curExp: Long.fromNumber(roleExp(player)) }));
+    sendAttributes(player);
+  },
+};

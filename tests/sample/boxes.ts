@@ -1,0 +1,80 @@
+import Long from 'long';
+import { CommonId } from '#framework/enums/CommonId';
+import { BagData } from '#game/main/bag/BagData';
+import { BoxData } from '#game/main/box/BoxData';
+import { BoxEquipView } from '#game/main/box/BoxEquipView';
+import { BoxGetWayView } from '#game/main/box/BoxGetWayView';
+import { BoxInfoView } from '#game/main/box/BoxInfoView';
+import { BoxShiZhuangEffectView } from '#game/main/box/BoxShiZhuangEffectView';
+import { BoxTrustView } from '#game/main/box/BoxTrustView';
+import { FuliBiOpenView } from '#game/main/box/FuliBiOpenView';
+import { RoleData } from '#game/role/RoleData';
+import { PB_EquipData, PB_ItemData, PB_SCBoxEquipInfo, PB_SCBoxInfo } from '#proto';
+import { ViewManager } from '#ui/ViewManager';
+import type { Group } from './Group';
+
+const windows = {
+  BoxEquipView,
+  BoxInfoView,
+  BoxTrustView,
+  BoxGetWayView,
+  BoxShiZhuangEffectView,
+  FuliBiOpenView,
+};
+
+const worn = {
+  itemId: 3083,
+  equipType: 8,
+  hp: 210,
+  attack: 120,
+  defend: 18,
+  speed: 14,
+  attrType1: 6,
+  attrValue1: 90,
+};
+const found = {
+  itemId: 4085,
+  equipType: 8,
+  hp: 480,
+  attack: 260,
+  defend: 18,
+  speed: 11,
+  attrType1: 8,
+  attrValue1: 250,
+  attrType2: 16,
+  attrValue2: 180,
+  scrollEqBuff: 3,
+};
+
+/** What the windows of the boxes show: another piece, an empty slot, or a running upgrade by the page's address. */
+export const boxes: Group = {
+  name: 'Boxes',
+  title: '宝箱',
+  package: {
+    components: {
+      Sample: {
+        children: Object.fromEntries(
+          Object.keys(windows).map((name) => [name, `CommonButton/ButtonMidGreen ${name}`]),
+        ),
+      },
+    },
+  },
+  fill(sample) {
+    const query = new URLSearchParams(location.search);
+    const level = Number(query.get('level') ?? 3);
+    for (const id of [CommonId.Gold, CommonId.Box, 40010]) {
+      BagData.Inst().setItemNum(PB_ItemData.create({ itemId: id, num: Long.fromNumber(1234) }));
+    }
+    RoleData.Inst().SetRoleLevel(Number(query.get('role') ?? 40));
+    if (!query.has('empty')) BagData.Inst().SetEquipListInfo(8, PB_EquipData.create(worn));
+    const equipInfo = PB_EquipData.create(found);
+    BoxData.Inst().GetboxResultData().equip_info = PB_SCBoxEquipInfo.create({ equipInfo });
+    const timestamp = query.has('upgrade') ? Math.floor(Date.now() / 1000) + 3700 : 0;
+    BoxData.Inst().setBoxLevel(
+      PB_SCBoxInfo.create({ boxLevel: level, buyTimes: 2, levelFetchFlag: 2, timestamp }),
+    );
+    for (const [name, view] of Object.entries(windows)) {
+      sample.getChild(name)!.onClick(() => ViewManager.Inst().OpenView(view));
+    }
+  },
+};
