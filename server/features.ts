@@ -1,4 +1,5 @@
 import type { Feature } from './Feature';
+import { activityFeature } from './features/activity';
 import { advertsFeature } from './features/adverts';
 import { bagFeature } from './features/bag';
 import { boxFeature } from './features/box';
@@ -16,4 +17,5 @@ export const features: readonly Feature[] = [
   boxFeature,
   advertsFeature,
   rechargeFeature,
+  activityFeature,
 ];

@@ -7,6 +7,7 @@ import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { BoxCtrl } from '#game/main/box/BoxCtrl';
+import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
 import { FunOpen } from '#game/role/funopen/FunOpen';
 import { GMCmdCtrl } from '#game/role/gm/GMCmdCtrl';
 import { RoleCtrl } from '#game/role/RoleCtrl';
@@ -24,6 +25,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   RoleCtrl,
   BagCtrl,
   GuildCtrl,
+  ActivityCtrl,
   RechargeCtrl,
   AnnounceCtrl,
 ];

@@ -1,0 +1,39 @@
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ActStatusType } from '#game/role/activity/ActStatusType';
+import { PB_CSRandActivityOperaReq, PB_SCActivityStatus } from '#proto';
+import { type Feature, on } from '../Feature';
+import type { Player } from '../Player';
+
+const secondsOfWeek = 7 * 86_400;
+
+/** What players do in activities, by activity; each takes part here with its own. */
+export const activityOperations = new Map<
+  ACTIVITY_TYPE,
+  (player: Player, request: PB_CSRandActivityOperaReq) => void
+>();
+
+/** Each activity of this server runs all the time, in periods of a week. */
+export const activityFeature: Feature = {
+  name: 'activity',
+  handlers: [
+    on(PB_CSRandActivityOperaReq, (player, request) => {
+      activityOperations.get(request.randActivityType)?.(player, request);
+    }),
+  ],
+  onLogin(player) {
+    const start = player.now() - (player.now() % secondsOfWeek);
+    const end = start + secondsOfWeek;
+    for (const activityType of Object.values(ACTIVITY_TYPE)) {
+      if (typeof activityType === 'string') continue;
+      player.send(
+        PB_SCActivityStatus.create({
+          activityType,
+          status: ActStatusType.Open,
+          param_1: start,
+          param_2: end,
+          nextStatusSwitchTime: end,
+        }),
+      );
+    }
+  },
+};
