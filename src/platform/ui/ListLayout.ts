@@ -18,19 +18,21 @@ export class ListLayout {
   columns = 0;
   columnGap = 0;
   lineGap = 0;
-  /** Where lines stand that are narrower than the list. */
+  /** Where lines stand that are narrower than the list, and the few rows of a horizontal one. */
   align: ListAlign = 'center';
   private readonly lines = new Extents();
   private count = 0;
   private usual: Size = { width: 0, height: 0 };
   private perLine = 1;
   private across = 0;
+  private view = 0;
 
   /** Takes the list's own size, the number of entries, the size that most rows have, and whether they differ. */
   prepare(list: Size, count: number, usual: Size, isMixed: boolean): void {
     this.count = count;
     this.usual = usual;
     this.across = this.acrossOf(list);
+    this.view = this.alongOf(list);
     const each = this.acrossOf(usual) + this.columnGap;
     const fitting =
       this.isHorizontal || isMixed || each <= 0 ? 1 : Math.floor((this.across + this.columnGap) / each);
@@ -84,7 +86,12 @@ export class ListLayout {
     const along = round * this.period + this.lines.startOf(line);
     const across = this.startAcross(inRound % this.perLine, this.acrossOf(row));
     return this.isHorizontal
-      ? { x: along, y: across, width: row.width, height: row.height }
+      ? {
+          x: along + this.before(this.view - this.lines.length),
+          y: across,
+          width: row.width,
+          height: row.height,
+        }
       : { x: across, y: along, width: row.width, height: row.height };
   }
 
@@ -102,8 +109,13 @@ export class ListLayout {
     const each = this.perLine === 1 ? size : this.acrossOf(this.usual);
     const used = Math.min(this.perLine, this.count);
     const free = Math.max(0, this.across - used * (each + this.columnGap) + this.columnGap);
-    const before = this.align === 'left' ? 0 : this.align === 'right' ? free : Math.floor(free / 2);
-    return before + column * (each + this.columnGap);
+    return this.before(free) + column * (each + this.columnGap);
+  }
+
+  /** The part of the free room that lies before the rows. */
+  private before(free: number): number {
+    if (this.align === 'left' || free <= 0) return 0;
+    return this.align === 'right' ? free : Math.floor(free / 2);
   }
 
   private alongOf({ width, height }: Size): number {

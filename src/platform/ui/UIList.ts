@@ -27,7 +27,7 @@ interface ListDef extends ChildDef {
   virtual?: boolean;
   /** The list is only as long as its rows, up to this length. */
   most?: number;
-  /** False hides the scroll bar. */
+  /** Whether a scroll bar shows; only vertical lists have one when absent. */
   bar?: boolean;
 }
 
@@ -95,7 +95,7 @@ export class UIList extends UIComponent {
     this.selection.mode = def.select ?? 'single';
     this.isVirtual = def.virtual ?? false;
     this.mostLength = def.most ?? 0;
-    this.scrollPane.showsBars = def.bar !== false;
+    this.scrollPane.showsBars = def.bar ?? !this.layout.isHorizontal;
   }
 
   // ---- entries

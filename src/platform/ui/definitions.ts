@@ -42,7 +42,7 @@ export interface ComponentDef {
   /** The plate of the theme that lies beneath all children. */
   plate?: string;
   /** Named children in drawing order; a short text is enough for the ordinary child. */
-  children?: Record<string, string | ChildDef>;
+  children?: Record<string, string | Partial<ChildDef>>;
   /** Controllers: the names of their pages. */
   controllers?: Record<string, string[]>;
   transitions?: Record<string, TransitionDef>;

@@ -1,8 +1,8 @@
 import type { ChildDef, ComponentDef, PackageDef } from './definitions';
 
 /** "CommonButton/ButtonBigGreen 购买": what it is, then its text. */
-export function readChild(given: string | ChildDef): ChildDef {
-  if (typeof given !== 'string') return given;
+export function readChild(given: string | Partial<ChildDef>): ChildDef {
+  if (typeof given !== 'string') return { is: 'component', ...given };
   const end = given.indexOf(' ');
   return end < 0 ? { is: given } : { is: given.slice(0, end), text: given.slice(end + 1) };
 }
