@@ -1,4 +1,5 @@
 import type { AddressInfo } from 'node:net';
+import { type WebSocket, WebSocketServer } from 'ws';
 import { BaseProtocolHelper } from '#framework/net/BaseProtocolHelper';
 import { MsgId } from '#framework/net/MsgId';
 import { MsgIdManger } from '#framework/net/MsgIdManger';
@@ -11,7 +12,6 @@ import {
   PB_SCLoginToAccount,
   PB_SCTimeAck,
 } from '#proto';
-import { type WebSocket, WebSocketServer } from 'ws';
 import type { Feature } from './Feature';
 import { Player } from './Player';
 
@@ -25,6 +25,8 @@ export interface GameServerOptions {
   now?: () => number;
   /** When the server first opened, in seconds; two days ago when absent. */
   openTime?: number;
+  /** Takes every request that arrives, for tests. */
+  requests?: object[];
 }
 
 /** A small game server that speaks the real one's messages. It listens on the loopback address only. */
@@ -32,8 +34,6 @@ export class GameServer {
   readonly players = new Map<string, Player>();
   /** The result that the next logins get; 0 lets them in. */
   loginResult = 0;
-  /** Every request that arrived, for tests. */
-  readonly requests: object[] = [];
   private readonly handlers = new Map<number, (player: Player, message: never) => void>();
   private readonly connections = new Map<WebSocket, Player | null>();
   private readonly now: () => number;
@@ -89,7 +89,7 @@ export class GameServer {
     const type = MsgId.GetMsgClass(id);
     if (type === undefined) return;
     const message = BaseProtocolHelper.getPackageData(frame, type);
-    this.requests.push(message);
+    this.options.requests?.push(message);
     if (message instanceof PB_CSHeartbeatReq) this.send(socket, PB_SCHeartbeatResp.create());
     else if (message instanceof PB_CSTimeReq) this.send(socket, this.time());
     else if (message instanceof PB_CSLoginToAccount) this.login(socket, message);
@@ -153,4 +153,3 @@ export class GameServer {
     if (frame !== undefined && socket.readyState === socket.OPEN) socket.send(frame);
   }
 }
-

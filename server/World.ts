@@ -2,6 +2,7 @@ import type { QueryData, ServerEntry } from '#boot/launch/QueryData';
 import type { ServerRole } from '#boot/login/LoginData';
 import { Base64 } from '#framework/helpers/Base64';
 import { features } from './features';
+import { payOrder } from './features/recharge';
 import { role } from './features/role';
 import { GameServer } from './GameServer';
 import { recordAt } from './services/battleRecords';
@@ -17,6 +18,8 @@ const mostReports = 1000;
 /** Everything that the client talks to: the services around the game and two game servers. */
 export class World {
   readonly games: readonly GameServer[];
+  /** Every request that the game servers got, oldest first; kept for tests only. */
+  readonly requests: object[] = [];
   readonly services = new HttpService({
     [`/${channel}/`]: () => this.query,
     '/verify': (query) => this.verify(query),
@@ -27,6 +30,7 @@ export class World {
     '/notices': () => ({ ret: 0, data: notices(this.seconds) }),
     '/reports': () => this.reports,
     '/report/': (query, kind) => this.report(kind, query),
+    '/buy': (query) => ({ ret: this.buy(String(query.get('app_order_id'))) ? 0 : 1 }),
     '/gift': (query) => ({ ret: exchangeCode(String(query.get('role')), String(query.get('card'))) }),
     '/r58_': (_query, path) => recordAt(path),
   });
@@ -40,7 +44,9 @@ export class World {
 
   private constructor(private readonly now: () => number) {
     loadTables();
-    this.games = [1, 2].map((serverId) => new GameServer({ serverId, features, now }));
+    this.games = [1, 2].map(
+      (serverId) => new GameServer({ serverId, features, now, requests: this.requests }),
+    );
   }
 
   /** Listens on the given port and the ones after it; on any free ones when it is 0. */
@@ -92,8 +98,9 @@ export class World {
         pay_event_url: this.address('report/pay'),
         wx_shareplay_url: this.address('report/share'),
         gift_fetch_url: this.address('gift'),
+        gm_buy_url: this.address('buy'),
         publish_info: { company: '放置冒险工作室', game_num: '本地测试服' },
-        switch_list: {},
+        switch_list: { open_gm: 1, open_chongzhi: 1 },
       },
       version_info: { assets_info: { resources: '1.0.0' } },
     };
@@ -121,6 +128,14 @@ export class World {
       roles[player.serverId] = { role_name, level, last_login_time: lastLogin, server_id: player.serverId };
     }
     return roles;
+  }
+
+  /** Takes an order as paid; its id begins with the server and the role. */
+  private buy(orderId: string): boolean {
+    const [serverId, roleId] = orderId.split('_').map(Number);
+    const players = this.games.flatMap((game) => [...game.players.values()]);
+    const player = players.find((one) => one.serverId === serverId && one.roleId === roleId);
+    return player !== undefined && payOrder(player, orderId);
   }
 
   private report(kind: string, query: URLSearchParams): object {

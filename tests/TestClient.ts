@@ -1,5 +1,7 @@
+import protobuf from 'protobufjs/minimal.js';
 import { vi } from 'vitest';
 import type { MessageClass } from '#framework/net/MessageClass';
+import type { PlatformSocket } from '#platform/env/Environment';
 import type { MemoryStorage } from '#platform/env/MemoryStorage';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIInput } from '#platform/ui/UIInput';
@@ -14,7 +16,7 @@ const mostTurns = 2000;
 
 /** The client's modules. After `vi.resetModules` these are new ones, as after a start of the program. */
 async function load() {
-  const [env, node, clock, stage, root, touch, views, registry, net, main] = await Promise.all([
+  const [env, node, clock, stage, root, touch, views, registry, texts, main] = await Promise.all([
     import('#platform/env/Environment'),
     import('#platform/env/NodeEnvironment'),
     import('#platform/clock'),
@@ -23,10 +25,10 @@ async function load() {
     import('#platform/input/TouchInput'),
     import('#ui/ViewManager'),
     import('#ui/ViewRegistry'),
-    import('#framework/net/NetManager'),
+    import('#ui/popups/FloatingTextDate'),
     import('../src/main'),
   ]);
-  return { ...env, ...node, ...clock, ...stage, ...root, ...touch, ...views, ...registry, ...net, ...main };
+  return { ...env, ...node, ...clock, ...stage, ...root, ...touch, ...views, ...registry, ...texts, ...main };
 }
 type Program = Awaited<ReturnType<typeof load>>;
 
@@ -49,6 +51,9 @@ export interface StartOptions {
 export class TestClient {
   /** The lines that went to the console as errors. */
   readonly errors: string[] = [];
+  /** The floating texts that the player saw. */
+  readonly texts: string[] = [];
+  private readonly sockets: PlatformSocket[] = [];
   private pending = 0;
   private touches = 0;
 
@@ -61,6 +66,12 @@ export class TestClient {
     vi.spyOn(console, 'error').mockImplementation((...values) => {
       this.errors.push(values.map(textOf).join(' '));
     });
+    const floating = program.FloatingTextDate.Inst();
+    const add = floating.AddFloatText;
+    vi.spyOn(floating, 'AddFloatText').mockImplementation((text) => {
+      this.texts.push(text.desc);
+      add.call(floating, text);
+    });
     this.watchNetwork();
   }
 
@@ -68,6 +79,7 @@ export class TestClient {
   static async start({ world, storage, page = {} }: StartOptions = {}): Promise<TestClient> {
     const former = TestClient.current;
     former?.end();
+    if (former !== undefined && former.world !== world) former.world.close();
     const program = await load();
     const { clock } = program;
     if (former !== undefined) clock.setWall(former.program.clock.now);
@@ -90,8 +102,10 @@ export class TestClient {
   }
 
   private end(): void {
-    this.program.NetManager.Inst().DisconnectServer();
+    for (const socket of this.sockets) socket.close();
     vi.resetModules();
+    // The servers keep the message classes that they have; the next program gets its own.
+    delete protobuf.roots.default;
   }
 
   // ---- time
@@ -143,7 +157,7 @@ export class TestClient {
         if (!isSettled) this.pending--;
         isSettled = true;
       };
-      return openSocket(url, {
+      const socket = openSocket(url, {
         ...events,
         onOpen() {
           settle();
@@ -154,6 +168,8 @@ export class TestClient {
           events.onError(error);
         },
       });
+      this.sockets.push(socket);
+      return socket;
     };
   }
 
@@ -182,7 +198,9 @@ export class TestClient {
     let found: UIObject | null = this.program.ViewManager.Inst().getView(keyOf(view))?.view ?? null;
     for (const name of path.split('/').filter((part) => part !== '')) {
       const parent = found as UIComponent | null;
-      found = /^\d+$/.test(name) ? (parent?.getChildAt(Number(name)) ?? null) : (parent?.getChild(name) ?? null);
+      found = /^\d+$/.test(name)
+        ? (parent?.getChildAt(Number(name)) ?? null)
+        : (parent?.getChild(name) ?? null);
     }
     if (found === null) throw new Error(`${keyOf(view)} has no ${path}`);
     return found as T;
@@ -195,7 +213,8 @@ export class TestClient {
     const middle = target.localToRoot({ x: target.width / 2, y: target.height / 2 });
     const [x, y] = [middle.x * uiRoot.screenScale, middle.y * uiRoot.screenScale];
     const hit = uiRoot.hitTest({ x, y, type: 0 });
-    if (!isWithin(hit, target)) throw new Error(`${keyOf(view)} ${path} can't be tapped: ${describe(hit)} is there`);
+    if (!isWithin(hit, target))
+      throw new Error(`${keyOf(view)} ${path} can't be tapped: ${describe(hit)} is there`);
     const id = ++this.touches;
     touchInput.begin(id, x, y);
     await this.frames(2);
@@ -227,8 +246,7 @@ export class TestClient {
 
   /** The messages of a class that the game servers got, oldest first. */
   sent<T extends object>(type: MessageClass<T>): T[] {
-    const all = this.world.games.flatMap(({ requests }) => requests);
-    return all.filter((message) => message.constructor.name === type.name) as T[];
+    return this.world.requests.filter((message) => message.constructor.name === type.name) as T[];
   }
 
   /** Ends all connections as a network failure would. */
@@ -249,4 +267,5 @@ function isWithin(object: UIObject | null, ancestor: UIObject): boolean {
 const describe = (object: UIObject | null): string =>
   object === null ? 'nothing touchable' : `${object.parent?.name}/${object.name} (${object.resourceName})`;
 
-const textOf = (value: unknown): string => (value instanceof Error ? (value.stack ?? value.message) : String(value));
+const textOf = (value: unknown): string =>
+  value instanceof Error ? (value.stack ?? value.message) : String(value);

@@ -1,11 +1,165 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import { WebSocket } from 'ws';
+import { ServerFlag } from '#boot/launch/QueryData';
+import { Login } from '#config/texts/login';
+import { Tip } from '#config/texts/shared';
+import { BaseProtocolHelper } from '#framework/net/BaseProtocolHelper';
+import type { UIText } from '#platform/ui/UIText';
 import { PB_CSLoginToAccount } from '#proto';
 import { TestClient } from './TestClient';
 
-test('first login', async () => {
-  const client = await TestClient.start();
+let client: TestClient;
+
+beforeEach(async () => {
+  client = await TestClient.start();
+});
+
+const logins = () => client.sent(PB_CSLoginToAccount).map(({ server }) => server);
+const text = (view: string, path: string) => client.find<UIText>(view, path).text;
+const server = (id: number) => client.world.query.server_info.server_list.find((entry) => entry.id === id)!;
+
+/** Chooses a server in the list of all servers. */
+async function choose(id: number): Promise<void> {
+  await client.open('ServerSelectView');
+  await client.tap('ServerSelectView', 'grouplist/1');
+  const { length } = client.world.query.server_info.server_list;
+  await client.tap('ServerSelectView', `itemlist/${length - id}`);
+}
+
+test('a new player logs in, and the program remembers the account', async () => {
   await client.logIn('小勇士');
   expect(client.isOpen('MainView')).toBe(true);
+  expect(logins()).toEqual([1]);
+  client = await client.restart();
+  await client.shows('LoginView');
+  expect(text('LoginView', 'accountInput')).toBe('小勇士');
   expect(client.errors).toEqual([]);
-  expect(client.sent(PB_CSLoginToAccount)).toHaveLength(1);
 });
+
+test('an account that is refused: some tries, a word about it, and the next account gets in', async () => {
+  await client.shows('LoginView');
+  client.type('LoginView', 'accountInput', 'banned');
+  await client.tap('LoginView', 'ButtonLogin');
+  await client.until('the wait mask shows', () => client.isOpen('WaitView'));
+  await client.shows('CommonTipView');
+  expect(text('CommonTipView', 'Desc')).toBe(Tip.loginError);
+  expect(client.isOpen('WaitView')).toBe(false);
+  await client.tap('CommonTipView', 'BtnConfirm');
+  await client.logIn();
+});
+
+test.each([
+  [ServerFlag.Closed, 0, Login.ServerTips.BadTips[0]],
+  [ServerFlag.Testing, 0, Login.ServerTips.BadTips[4]],
+  [ServerFlag.Maintenance, 0, Login.ServerTips.BadTips[5]],
+  [ServerFlag.New, 3600, '服务器暂未开启'],
+])('a server with the flag %d that opens in %d s lets nobody in', async (flag, opensIn, told) => {
+  await client.verify();
+  Object.assign(server(1), { flag, open_time: client.program.clock.now / 1000 + opensIn });
+  await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+  await client.tap('LoginView', 'play');
+  await client.shows('DialogTipsView');
+  expect(text('DialogTipsView', 'DescShow')).toContain(told);
+  await client.tap('DialogTipsView', 'BtnConfirm');
+  expect(logins()).toEqual([]);
+  await choose(2);
+  await client.tap('LoginView', 'play');
+  await client.until('the role is there', () => !client.isOpen('LoginView'));
+  expect(logins()).toEqual([2]);
+});
+
+test('a full server refuses the login; the next tap tries again', async () => {
+  await client.verify();
+  await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+  client.world.games[0]!.loginResult = -7;
+  await client.tap('LoginView', 'play');
+  await client.until('the player is told', () => client.texts.includes(Tip.connectFail));
+  client.world.games[0]!.loginResult = 0;
+  await client.tap('LoginView', 'play');
+  await client.until('the role is there', () => !client.isOpen('LoginView'));
+  expect(logins()).toEqual([1, 1]);
+});
+
+test('the query service fails and comes back', async () => {
+  client.world.services.isDown = true;
+  client = await client.restart();
+  await client.wait(5);
+  client.world.services.isDown = false;
+  await client.shows('LoginView');
+});
+
+test('without the query service the player is told and can start again', async () => {
+  client.world.services.isDown = true;
+  client = await client.restart();
+  await client.shows('CommonTipView');
+  expect(text('CommonTipView', 'Desc')).toBe(Tip.connectError);
+  await client.tap('CommonTipView', 'BtnConfirm');
+  expect(client.environment.recorded.reloads).toBe(1);
+});
+
+test('a connection that is cut comes back by itself and logs in again', async () => {
+  await client.logIn();
+  client.cut();
+  await client.until('the player sees it', () => client.isOpen('WaitView'));
+  expect(text('WaitView', 'DescShow')).toBe(Login.WaitTips.def);
+  await client.until('it is back', () => !client.isOpen('WaitView'));
+  expect(logins()).toEqual([1, 1]);
+  expect(client.isOpen('MainView')).toBe(true);
+  expect(client.isOpen('LoginView')).toBe(false);
+});
+
+test('a server that stays away is tried ten times, then the player can start again', async () => {
+  await client.logIn();
+  client.world.games[0]!.close();
+  await client.wait(19);
+  expect(client.isOpen('CommonTipView')).toBe(false);
+  await client.shows('CommonTipView');
+  expect(text('CommonTipView', 'Desc')).toBe(Tip.connectError);
+  await client.tap('CommonTipView', 'BtnConfirm');
+  expect(client.environment.recorded.reloads).toBe(1);
+});
+
+test('switches to another server and back, and returns from one that is closed', async () => {
+  await client.logIn();
+  for (const id of [2, 1]) {
+    await choose(id);
+    await client.until('the role is there', () => logins().at(-1) === id && !client.isOpen('WaitView'));
+  }
+  await choose(3);
+  await client.shows('DialogTipsView');
+  client.close('DialogTipsView');
+  await client.until('the role is back', () => logins().length === 4 && !client.isOpen('WaitView'));
+  expect(logins()).toEqual([1, 2, 1, 1]);
+  expect(client.isOpen('LoginView')).toBe(false);
+});
+
+test('the same account elsewhere: no fight for it, and back to the login screen', async () => {
+  await client.logIn();
+  const other = new WebSocket(`ws://127.0.0.1:${server(1).port}`);
+  const login = PB_CSLoginToAccount.create({ loginStr: 'player', server: 1 });
+  other.on('open', () => other.send(BaseProtocolHelper.handlePackageData(login)!));
+  await client.shows('CommonTipView');
+  expect(text('CommonTipView', 'Desc')).toBe(Login.OtherLoginTips);
+  await client.wait(10);
+  expect(logins()).toHaveLength(2);
+  client.close('CommonTipView');
+  await client.logIn();
+  expect(logins()).toHaveLength(3);
+});
+
+test.each([0, 1, 2, 3, 4])(
+  'a logout %d frames after the tap on play leaves a working login screen',
+  async (frames) => {
+    const { LoginCtrl } = await import('#boot/login/LoginCtrl');
+    await client.verify();
+    await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+    client.find('LoginView', 'play').fireClick();
+    await client.frames(frames);
+    LoginCtrl.Inst().OnLougout();
+    await client.wait(5);
+    expect(client.isOpen('WaitView')).toBe(false);
+    if (client.find('LoginView', 'ButtonLogin').visible) await client.verify();
+    await client.tap('LoginView', 'play');
+    await client.until('the role is there', () => !client.isOpen('LoginView'));
+  },
+);
