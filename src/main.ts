@@ -23,6 +23,7 @@ import { Node } from '#platform/scene/Node';
 import { stage } from '#platform/scene/Stage';
 import { registerKinds } from '#platform/ui/index';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { NodePools } from '#ui/effects/NodePools';
 import { describeIcon } from '#ui/widgets/itemPictures';
 import { controllers } from './controllers';
 
@@ -36,7 +37,7 @@ export function startClient(): void {
   stage.root.addChild(looper);
   GameStart.controllers = controllers;
   defineScene('Start', [Preload]);
-  defineScene('Game', [CameraManager, AudioManager, GameStart]);
+  defineScene('Game', [NodePools, CameraManager, AudioManager, GameStart]);
   loadScene('Start');
 }
 

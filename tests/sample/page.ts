@@ -12,6 +12,7 @@ import { registerKinds } from '#platform/ui/index';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { UIPackage } from '#platform/ui/UIPackage';
 import { uiRoot } from '#platform/ui/UIRoot';
+import { NodePools } from '#ui/effects/NodePools';
 import { ResPath } from '#ui/ResPath';
 import { ViewManager } from '#ui/ViewManager';
 import { describeIcon } from '#ui/widgets/itemPictures';
@@ -48,6 +49,7 @@ registerKinds();
 await Page.open(0xfdf1d6);
 const looper = new Node('Looper');
 looper.addComponent(Looper);
+looper.addComponent(NodePools);
 stage.root.addChild(looper);
 
 const views = ViewManager.Inst();

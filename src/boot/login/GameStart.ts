@@ -5,6 +5,7 @@ import { EventCtrl } from '#framework/EventCtrl';
 import { MsgIdManger } from '#framework/net/MsgIdManger';
 import { NetManager } from '#framework/net/NetManager';
 import { Component } from '#platform/scene/Component';
+import { NodePools } from '#ui/effects/NodePools';
 import { FillView } from '#ui/popups/FillView';
 import { MaskView } from '#ui/popups/MaskView';
 import { ViewManager } from '#ui/ViewManager';
@@ -15,7 +16,7 @@ export class GameStart extends Component {
   /** Filled by `main.ts`. */
   static controllers: readonly { Inst(): BaseCtrl }[] = [];
   private managerInitCount = 0;
-  private readonly needInitCount = 1;
+  private readonly needInitCount = 2;
 
   override start(): void {
     Main.Inst();
@@ -27,6 +28,7 @@ export class GameStart extends Component {
       ViewManager.Inst().OpenView(FillView, undefined, true);
       ViewManager.Inst().OpenView(MaskView, undefined, true);
     });
+    NodePools.Inst()!.Init(() => this.initComplete());
   }
 
   private initComplete(): void {

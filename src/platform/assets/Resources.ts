@@ -100,11 +100,24 @@ class Resources {
       try {
         if (text === undefined) throw new Error(`${path} can't be loaded`);
         if (kind === 'text') this.finish(key, text);
-        else this.finish(key, kind === 'json' ? JSON.parse(text) : templateOf(path, JSON.parse(text)));
+        else if (kind === 'json') this.finish(key, JSON.parse(text));
+        else this.finishTemplate(key, templateOf(path, JSON.parse(text)));
       } catch (error) {
         this.finish(key, error as Error);
       }
     });
+  }
+
+  /** A template comes with its pictures, so that its copies never show in pieces. */
+  private finishTemplate(key: string, template: Template): void {
+    const sources = template.pictures.flatMap((path) => pictureFrame(path).source ?? []);
+    let left = sources.length + 1;
+    const count = () => {
+      left--;
+      if (left === 0) this.finish(key, template);
+    };
+    for (const source of sources) environment().loadPicture(source, count);
+    count();
   }
 
   private finish(key: string, result: object | string): void {

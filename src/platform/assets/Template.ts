@@ -34,6 +34,11 @@ export class Template {
     readonly def: NodeDef,
   ) {}
 
+  /** The paths of all pictures that its copies show. */
+  get pictures(): string[] {
+    return [...new Set(picturesIn(this.def))];
+  }
+
   /** A copy that stands in no scene yet. */
   instantiate(): Node {
     const pending: (() => void)[] = [];
@@ -80,4 +85,12 @@ function reference(value: unknown, root: Node): unknown {
   if (Array.isArray(value)) return value.map((entry) => reference(entry, root));
   if (typeof value !== 'string' || !value.startsWith('@')) return value;
   return value === '@' ? root : root.find(value.slice(1));
+}
+
+/** What stands under "picture" and "pictures", however deep. */
+function picturesIn(def: object): string[] {
+  return Object.entries(def).flatMap(([key, value]) => {
+    if (key === 'picture' || key === 'pictures') return value;
+    return typeof value === 'object' && value !== null ? picturesIn(value) : [];
+  });
 }

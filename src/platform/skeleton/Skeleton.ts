@@ -189,6 +189,10 @@ export class Skeleton extends Component {
 
   // ---- slots
 
+  hasSlot(name: string): boolean {
+    return this.slots.has(name);
+  }
+
   /** Shows another picture on a slot: the upper left quarter of it, as large as the whole picture. */
   setSlotPicture(name: string, picture: Frame): void {
     const region = { x: 0, y: 0, width: picture.width / 2, height: picture.height / 2 };

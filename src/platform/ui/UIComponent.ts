@@ -212,6 +212,9 @@ export class UIComponent extends UIObject {
     for (const transition of this.transitions.values()) transition.stop();
     this.scrollPane?.dispose();
     super.dispose();
+  }
+
+  protected override disposeChildren(): void {
     for (const child of [...this.children]) child.dispose();
   }
 }

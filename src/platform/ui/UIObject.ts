@@ -419,8 +419,12 @@ export class UIObject {
     this.removeFromParent();
     this.isDisposed = true;
     this.onDestroy();
+    this.disposeChildren();
     this._relations?.clear();
     this._events?.clear();
     this.node.destroy();
   }
+
+  /** Runs before the nodes end, so that whoever holds borrowed nodes can give them back. */
+  protected disposeChildren(): void {}
 }
