@@ -6,14 +6,12 @@ import { boxFeature } from './features/box';
 import { equipFeature } from './features/equip';
 import { rechargeFeature } from './features/recharge';
 import { roleFeature } from './features/role';
-import { roleGrowthFeature } from './features/roleGrowth';
 
 /** What the game servers offer, in the order in which a player who logs in is told of it. */
 export const features: readonly Feature[] = [
   roleFeature,
   bagFeature,
   equipFeature,
-  roleGrowthFeature,
   boxFeature,
   advertsFeature,
   rechargeFeature,

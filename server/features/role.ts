@@ -1,32 +1,115 @@
-import { utf8Bytes } from '#framework/helpers/utf8';
-import { PB_Appearance, PB_RoleInfo, PB_SCRoleInfoAck } from '#proto';
-import type { Feature } from '../Feature';
-import { PlayerState } from '../Player';
+import Long from 'long';
+import { ChatFilter } from '#config/filter/ChatFilter';
+import { Cfg } from '#config/tables/index';
+import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
+import { ROLE_SETTING_TYPE } from '#framework/enums/ROLE_SETTING_TYPE';
+import { utf8Bytes, utf8Text } from '#framework/helpers/utf8';
+import {
+  PB_Appearance,
+  PB_CSRoleHeadSetReq,
+  PB_CSRoleNameSetReq,
+  PB_CSRoleSystemSetReq,
+  PB_CSRoleWXInfoSetReq,
+  PB_RoleInfo,
+  PB_SCRoleInfoAck,
+  PB_SCRoleSystemSetInfo,
+  PB_system_set,
+} from '#proto';
+import { type Feature, on } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { itemNum, itemUses, pay } from './bag';
+import { roleExp, sendAttributes } from './roleGrowth';
 
-/** Who the player is. */
+enum Refusal {
+  NameLength = 204,
+  SameName = 205,
+  IllegalName = 207,
+}
+
+const longestName = 8;
+
+/** Who the player is, and how they want the game to be. */
 export const role = new PlayerState('role', ({ account, now }) => ({
   name: account,
   level: 1,
   createTime: now(),
   lastLogin: now(),
+  /** The number of a head picture, or the address of an avatar. */
+  head: '1',
+  /** The worn title's item. */
+  title: 0,
+  isFirstRename: true,
+  /** By `ROLE_SETTING_TYPE`; 0 is on. */
+  settings: new Array<number>(ROLE_SETTING_TYPE.Max).fill(0),
+  appearance: PB_Appearance.create({ surfaceMount: -1, surfaceAngel: -1 }),
 }));
+
+/** Tells the player of every change of who they are. */
+export function sendRole(player: Player): void {
+  const { name, level, createTime, head, title, isFirstRename, appearance } = role.of(player);
+  const roleinfo = PB_RoleInfo.create({
+    roleId: player.roleId,
+    name: utf8Bytes(name),
+    level,
+    headPicId: 1,
+    headChar: utf8Bytes(head),
+    titleId: title,
+    isFirstRename,
+  });
+  const curExp = Long.fromNumber(roleExp(player));
+  player.send(PB_SCRoleInfoAck.create({ curExp, createTime, roleinfo, appearance }));
+  // The message above has no room for the power.
+  sendAttributes(player);
+}
+
+function rename(player: Player, name: string): void {
+  const state = role.of(player);
+  if (name === '' || name.length > longestName) player.refuse(Refusal.NameLength);
+  else if (name === state.name) player.refuse(Refusal.SameName);
+  else if (ChatFilter.Inst().IsIllegal(name)) player.refuse(Refusal.IllegalName);
+  else if (state.isFirstRename || pay(player, Cfg.CfgDundriesData!.other[0]!.rename)) {
+    state.name = name;
+    state.isFirstRename = false;
+    sendRole(player);
+  }
+}
+
+function setHead(player: Player, seq: number): void {
+  if (Cfg.CfgTouXiangData!.touxiang[seq] === undefined) return;
+  role.of(player).head = String(seq);
+  sendRole(player);
+}
+
+/** Titles are worn, not used up. */
+itemUses.set(ITEM_BIG_TYPE.TITLE_ITEM, (player, id) => {
+  if (itemNum(player, id) === 0) return;
+  role.of(player).title = id;
+  sendRole(player);
+});
 
 export const roleFeature: Feature = {
   name: 'role',
-  handlers: [],
+  handlers: [
+    on(PB_CSRoleNameSetReq, (player, { name }) => rename(player, utf8Text(name).trim())),
+    on(PB_CSRoleHeadSetReq, (player, { headImg }) => setHead(player, headImg)),
+    on(PB_CSRoleWXInfoSetReq, (player, { name, headChar }) => {
+      Object.assign(role.of(player), { name: utf8Text(name), head: utf8Text(headChar) });
+      sendRole(player);
+    }),
+    on(PB_CSRoleSystemSetReq, (player, { systemSetList }) => {
+      const { settings } = role.of(player);
+      for (const { systemSetType, systemSetParam } of systemSetList) {
+        if (systemSetType < settings.length) settings[systemSetType] = systemSetParam;
+      }
+    }),
+  ],
   onLogin(player) {
     const state = role.of(player);
     state.lastLogin = player.now();
-    player.send(
-      PB_SCRoleInfoAck.create({
-        createTime: state.createTime,
-        roleinfo: PB_RoleInfo.create({
-          roleId: player.roleId,
-          name: utf8Bytes(state.name),
-          level: state.level,
-        }),
-        appearance: PB_Appearance.create(),
-      }),
+    sendRole(player);
+    const systemSetList = state.settings.map((systemSetParam, systemSetType) =>
+      PB_system_set.create({ systemSetType, systemSetParam }),
     );
+    player.send(PB_SCRoleSystemSetInfo.create({ systemSetList }));
   },
 };

@@ -1,0 +1,61 @@
+import { Cfg } from '#config/tables/index';
+import { PB_CSAdvertisementFetch, PB_SCAdvertisement, PB_SCAdvertisementInfo } from '#proto';
+import { type Feature, on } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { addItems } from './bag';
+import { role } from './role';
+
+enum Refusal {
+  Level = 110,
+  Waiting = 100017,
+  TodayDone = 100028,
+}
+
+const secondsOfDay = 86400;
+
+/** How often each advert was watched on a day, and from when on it may be watched again. */
+const adverts = new PlayerState('adverts', () => ({ day: 0, seen: new Map<number, PB_SCAdvertisement>() }));
+
+/** What an advert brings beside its items, by `AdType`; `param` is the feature's own value. */
+export const advertRewards = new Map<number, (player: Player, param: number) => void>();
+
+function seenToday(player: Player): Map<number, PB_SCAdvertisement> {
+  const state = adverts.of(player);
+  const day = Math.floor(player.now() / secondsOfDay);
+  if (day !== state.day) {
+    state.day = day;
+    state.seen.clear();
+  }
+  return state.seen;
+}
+
+function watch(player: Player, seq: number, param: number): void {
+  const row = Cfg.CfgAdData!.ad_type.find((entry) => entry.seq === seq);
+  if (row === undefined) return;
+  const seen = seenToday(player);
+  const { todayCount, nextFetchTime } = seen.get(seq) ?? PB_SCAdvertisement.create();
+  // No limit of its own: the feature knows what is due.
+  const isDone = row.ad_param > 0 && todayCount >= row.ad_param;
+  if (role.of(player).level < row.level) player.refuse(Refusal.Level);
+  else if (isDone) player.refuse(Refusal.TodayDone);
+  else if (nextFetchTime > player.now()) player.refuse(Refusal.Waiting);
+  else {
+    const next = player.now() + row.interval;
+    const entry = PB_SCAdvertisement.create({ seq, todayCount: todayCount + 1, nextFetchTime: next });
+    seen.set(seq, entry);
+    addItems(player, row.ad_award);
+    advertRewards.get(seq)?.(player, param);
+    player.send(PB_SCAdvertisementInfo.create({ isInit: 0, adList: [entry] }));
+  }
+}
+
+export const advertsFeature: Feature = {
+  name: 'adverts',
+  handlers: [on(PB_CSAdvertisementFetch, (player, { seq, param }) => watch(player, seq, param))],
+  onLogin(player) {
+    const adList = Cfg.CfgAdData!.ad_type.map(
+      ({ seq }) => seenToday(player).get(seq) ?? PB_SCAdvertisement.create({ seq }),
+    );
+    player.send(PB_SCAdvertisementInfo.create({ isInit: 1, adList }));
+  },
+};

@@ -1,0 +1,120 @@
+import Long from 'long';
+import { RechargeType } from '#boot/orders/RechargeType';
+import { CommonId } from '#framework/enums/CommonId';
+import {
+  PB_ChongzhiInfo,
+  PB_CSBuyCmdReq,
+  PB_CSChongZhiConfigReq,
+  PB_SCChongZhiConfigInfo,
+  PB_SCChongZhiInfo,
+} from '#proto';
+import { type Feature, on } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { addItems, pay } from './bag';
+
+/** Prices and totals count in thousandths of money, which is also what a top-up gives in diamonds. */
+const goldPerMoney = 1000;
+const centsPerMoney = 100;
+const secondsOfDay = 86400;
+const notForSale = 102;
+
+const tiers = [6, 30, 68, 128, 198, 328, 648];
+
+/** Items that pay in place of money, one for a unit of it. */
+export const moneyItems = new Set<number>([CommonId.WanNengKa]);
+
+/** What an order buys. */
+export interface Offer {
+  /** In thousandths of money. */
+  price: number;
+  deliver(): void;
+}
+
+/** What is for sale, by the order's type; nothing when the player can't buy it (again). */
+export const offers = new Map<
+  number,
+  (player: Player, param1: number, param2: number) => Offer | undefined
+>();
+
+/** What the player has paid in all and on the last day, and how often for each tier of the top-up list. */
+export const recharge = new PlayerState('recharge', () => ({
+  total: 0,
+  count: 0,
+  day: 0,
+  today: 0,
+  times: tiers.map(() => 0),
+  orders: new Set<string>(),
+}));
+
+function sendRecharge(player: Player): void {
+  const { total, count, day, today, times } = recharge.of(player);
+  const isToday = day === Math.floor(player.now() / secondsOfDay);
+  player.send(
+    PB_SCChongZhiInfo.create({
+      historyChongzhi: Long.fromNumber(total),
+      historyChongzhiCount: count,
+      todayChongzhi: Long.fromNumber(isToday ? today : 0),
+      chongzhiRewardTimes: times,
+    }),
+  );
+}
+
+function complete(player: Player, { price, deliver }: Offer): void {
+  const state = recharge.of(player);
+  const day = Math.floor(player.now() / secondsOfDay);
+  state.today = (day === state.day ? state.today : 0) + price;
+  state.day = day;
+  state.total += price;
+  state.count++;
+  deliver();
+  sendRecharge(player);
+}
+
+/** An order that was paid with money: "server_role_..._type-param1-param2". Each is delivered once. */
+export function payOrder(player: Player, orderId: string): boolean {
+  const { orders } = recharge.of(player);
+  const [type = 0, param1 = 0, param2 = 0] = orderId
+    .slice(orderId.lastIndexOf('_') + 1)
+    .split('-')
+    .map(Number);
+  const offer = orders.has(orderId) ? undefined : offers.get(type)?.(player, param1, param2);
+  if (offer === undefined) return false;
+  orders.add(orderId);
+  complete(player, offer);
+  return true;
+}
+
+/** The price is the server's own, whatever the request says. */
+function payByItem(player: Player, { buyType, buyParam_1, buyParam_2, itemId }: PB_CSBuyCmdReq): void {
+  const offer = moneyItems.has(itemId) ? offers.get(buyType)?.(player, buyParam_1, buyParam_2) : undefined;
+  if (offer === undefined) player.refuse(notForSale);
+  else if (pay(player, [{ item_id: itemId, num: Math.ceil(offer.price / goldPerMoney) }]))
+    complete(player, offer);
+}
+
+/** The first purchase of a tier gives twice as much. */
+offers.set(RechargeType.BUY_TIME_TYPE_CHONGZHI, (player, seq) => {
+  const money = tiers[seq];
+  if (money === undefined) return undefined;
+  const price = money * goldPerMoney;
+  const deliver = () => {
+    const { times } = recharge.of(player);
+    addItems(player, [{ item_id: CommonId.Diamond, num: times[seq] === 0 ? 2 * price : price }]);
+    times[seq]!++;
+  };
+  return { price, deliver };
+});
+
+export const rechargeFeature: Feature = {
+  name: 'recharge',
+  handlers: [
+    on(PB_CSBuyCmdReq, payByItem),
+    on(PB_CSChongZhiConfigReq, (player, { currency }) => {
+      const infoList = tiers.map((money, seq) =>
+        PB_ChongzhiInfo.create({ seq, moneyShow: money * centsPerMoney, addGold: money * goldPerMoney }),
+      );
+      player.send(PB_SCChongZhiConfigInfo.create({ infoList, currencyType: currency }));
+    }),
+  ],
+  onLogin: sendRecharge,
+};
