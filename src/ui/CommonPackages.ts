@@ -2,7 +2,7 @@ import { ConstValue } from '#framework/helpers/ConstValue';
 import { hooks } from '#framework/hooks';
 import { clock } from '#platform/clock';
 import { fonts } from '#platform/text/fonts';
-import { commonBindings, type ComponentClass } from '#platform/ui/Bindings';
+import { type ComponentClass, commonBindings } from '#platform/ui/Bindings';
 import { ResManager } from './ResManager';
 
 /** Pauses in milliseconds before a package that did not load is asked for again. */
@@ -29,7 +29,8 @@ export class CommonPackages {
     }
     hooks.reportProgress('10175');
     loadAll(ConstValue.PoolPackNames, () => {
-      for (const [packageName, component, type] of commonComponents) commonBindings.bind(packageName, component, type);
+      for (const [packageName, component, type] of commonComponents)
+        commonBindings.bind(packageName, component, type);
       this.isCommonLoaded = true;
       hooks.reportProgress('10176');
       done();

@@ -38,6 +38,7 @@ export function regNewView(viewClass: ViewClass): void {
 export type ViewRef = ViewClass | BaseView | string;
 
 export function getViewRegInfo(view: ViewRef): ViewRegInfo | undefined {
-  const key = typeof view === 'string' ? view : typeof view === 'function' ? view.name : view.constructor.name;
+  const key =
+    typeof view === 'string' ? view : typeof view === 'function' ? view.name : view.constructor.name;
   return viewRegistry.get(key);
 }

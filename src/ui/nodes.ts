@@ -61,7 +61,13 @@ export function resetNodes(map: NodeMap): void {
   for (const name of Object.keys(record)) {
     const own = Object.getOwnPropertyDescriptor(record, name);
     if (Array.isArray(own?.value)) own.value.fill(null);
-    else Object.defineProperty(record, name, { value: null, writable: true, enumerable: true, configurable: true });
+    else
+      Object.defineProperty(record, name, {
+        value: null,
+        writable: true,
+        enumerable: true,
+        configurable: true,
+      });
   }
 }
 
