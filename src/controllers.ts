@@ -12,10 +12,12 @@ import { FunOpen } from '#game/role/funopen/FunOpen';
 import { GMCmdCtrl } from '#game/role/gm/GMCmdCtrl';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { ModRegister } from './ModRegister';
 
 /** All controllers, in the order in which they are created and initialised: of two that want one message the first gets it. */
 export const controllers: readonly { Inst(): BaseCtrl }[] = [
   ChatFilter,
+  ModRegister,
   FunOpen,
   LoginCtrl,
   GMCmdCtrl,

@@ -5,6 +5,7 @@ import { Singleton } from '#framework/Singleton';
 import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/main/bag/Item';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { WanNengKaView } from '#ui/dialogs/WanNengKaView';
 import { ViewManager } from '#ui/ViewManager';
 import { ChannelAgent } from '../host/ChannelAgent';
 import { LoginData } from '../login/LoginData';
@@ -34,7 +35,7 @@ export class OrderCtrl extends Singleton {
     });
     const coin = welfareCoins.CoinItemId();
     if (Item.GetNum(CommonId.WanNengKa) >= cost_num) {
-      ViewManager.Inst().OpenView('WanNengKaView', { cost_num, call_Func: () => pay(CommonId.WanNengKa) });
+      ViewManager.Inst().OpenView(WanNengKaView, { cost_num, call_Func: () => pay(CommonId.WanNengKa) });
     } else if (welfareCoins.ValidUse(order.type)) {
       const param = { cost_num, item_id: coin, sure: () => pay(coin), cancel: () => pay() };
       ViewManager.Inst().OpenView('FuLiBiOrderView', param);

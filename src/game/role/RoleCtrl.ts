@@ -29,6 +29,7 @@ import {
   PB_SCRoleSystemSetInfo,
   type PB_system_set,
 } from '#proto';
+import { LevelupView } from '#ui/dialogs/LevelupView';
 import { ViewManager } from '#ui/ViewManager';
 import { FunOpen } from './funopen/FunOpen';
 import type { MailSeqType } from './MailType';
@@ -89,7 +90,7 @@ export class RoleCtrl extends BaseCtrl {
   private OnRoleLevelChange({ level, exp }: PB_SCRoleLevelChange): void {
     const isNew = level !== RoleData.Inst().GetRoleLevel();
     RoleData.Inst().SetRoleLevel(level);
-    if (isNew) ViewManager.Inst().OpenView('LevelupView');
+    if (isNew) ViewManager.Inst().OpenView(LevelupView);
     RoleData.Inst().SetRoleExp(Number(exp));
     ChannelAgent.Inst().Report();
     reportRole(ReportType.scoket);

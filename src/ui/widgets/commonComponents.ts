@@ -34,6 +34,7 @@ import { RoleTitleItem1, RoleTitleItem2 } from './RoleTitleItem';
 import { SkillCell } from './SkillCell';
 import { TimeMeter } from './TimeMeter';
 import { UIModelShow } from './UIModelShow';
+import { WxVibrate } from './WxVibrate';
 
 // The classes that serve the components of the common packages in every window.
 commonComponents.push(
@@ -64,6 +65,7 @@ commonComponents.push(
   ['CommonItem', 'BlockSmall', BlockShow],
   ['CommonItem', 'UIModelShow', UIModelShow],
   ['CommonItem', 'UIEffectShow', UIEffectShow],
+  ['CommonItem', 'WxVibrate', WxVibrate],
   ['CommonComboBox', 'CommonComboBox', CommonComboBox],
   ['CommonWidgets', 'RedPoint', RedPoint],
   ['CommonWidgets', 'TimeMeter', TimeMeter],

@@ -1,0 +1,14 @@
+import { FriendsRankView } from '#boot/host/FriendsRankView';
+import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
+import { Mod } from '#framework/mod/Mod';
+import { MainView } from '#game/main/view/MainView';
+
+/** The windows that module keys open; hubs with many pages declare their own. */
+export class ModRegister extends BaseCtrl {
+  protected override ModCfg() {
+    return [
+      { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },
+      { modKey: Mod.Main.View, vClass: MainView },
+    ];
+  }
+}
