@@ -16,6 +16,7 @@ import type {
   PB_SCRoleInfoAck,
   PB_SCRoleSystemSetInfo,
 } from '#proto';
+import { GetAppearanceRes, type ResAppearance } from '../battle/bodies/looks';
 import { CommonStruct, RoleInfo, type TYPE_APPEARANCE } from './CommonStruct';
 import { checkAvatar, type PlatformUser } from './platformUser';
 import { enterGame, tellOpenData } from './roleReports';
@@ -160,6 +161,11 @@ export class RoleData extends DataBase {
 
   GetAppearance(): TYPE_APPEARANCE {
     return this.ResultData.appearance;
+  }
+
+  /** The resources in which the role is drawn. */
+  GetAppearanceRes(withMount = false, withAngel = true): ResAppearance {
+    return GetAppearanceRes(this.GetAppearance(), withMount, withAngel);
   }
 
   // ---- head

@@ -13,7 +13,7 @@ import { pictureFrame } from './pictures';
 import { Template } from './Template';
 
 class GamePart extends Component {}
-for (const name of ['UIEffectConf', 'SceneObjRootCom']) registerClass(name, GamePart);
+for (const name of ['UIEffectConf', 'EffectTool', 'SceneObjRootCom']) registerClass(name, GamePart);
 
 const environment = new NodeEnvironment();
 useEnvironment(environment);

@@ -33,7 +33,7 @@ export class SceneObjRootCom extends Component {
   SetPos(x = this.x, y = this.y): void {
     this.x = x;
     this.y = y;
-    Tween.stopAll(this.posNode);
+    this.Stop();
     this.posNode.setPosition(x, y);
   }
 
@@ -61,8 +61,13 @@ export class SceneObjRootCom extends Component {
     this.node.siblingIndex = index;
   }
 
-  override onDestroy(): void {
+  /** Ends the way that it is on; nobody is called back. */
+  Stop(): void {
     Tween.stopAll(this.posNode);
+  }
+
+  override onDestroy(): void {
+    this.Stop();
   }
 }
 

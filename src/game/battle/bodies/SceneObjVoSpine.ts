@@ -1,6 +1,7 @@
 import { SpineObjDirX } from '#framework/enums/SpineObjDirX';
 import { CreateSMD, ReleaseSMD, smartdata } from '#framework/smartdata/smartdata';
 import { CommonStruct, type TYPE_APPEARANCE } from '#game/role/CommonStruct';
+import type { Point } from '#platform/scene/Affine';
 import { SPINE_ANI_STATE } from './ObjSpineConfig';
 
 /** Receives the name of the animation that it is registered for. */
@@ -76,5 +77,68 @@ export class SceneObjFightDrawerDataSpine extends SceneObjDrawerDataSpine {
 
   protected override createAnim(): SceneObjFightAnimDataSpine {
     return CreateSMD(SceneObjFightAnimDataSpine);
+  }
+}
+
+export enum ENUM_BATTLE_CHARACTER {
+  ROLE = 0,
+  MONSTER = 1,
+  PET = 2,
+}
+
+/** What is known of a character that stands in a scene. It outlives the character that draws it. */
+export class SceneObjVoBaseSpine {
+  @smartdata id = '';
+  drawer!: SceneObjDrawerDataSpine;
+  type = ENUM_BATTLE_CHARACTER.ROLE;
+  /** Seconds of dashes, dodges and returns. */
+  move_speed = 0.1;
+  /** Where it is at home. */
+  pos: Point = { x: 0, y: 0 };
+
+  static CreateById<T extends SceneObjVoBaseSpine>(
+    this: new () => T,
+    id: string | number,
+    arm: string | number,
+    type = ENUM_BATTLE_CHARACTER.ROLE,
+    pos: Point = { x: 0, y: 0 },
+    dirX = SpineObjDirX.LEFT,
+  ): T {
+    const vo = CreateSMD(this);
+    vo.id = String(id);
+    vo.type = type;
+    vo.pos = pos;
+    vo.drawer.id_arm = arm;
+    vo.drawer.anim.dirX = dirX;
+    return vo;
+  }
+
+  OnSMDCreate(): void {
+    this.drawer = this.createDrawer();
+  }
+
+  OnSMDRelease(): void {
+    ReleaseSMD(this.drawer);
+  }
+
+  protected createDrawer(): SceneObjDrawerDataSpine {
+    return CreateSMD(SceneObjDrawerDataSpine);
+  }
+}
+
+/** A fighter of a battle report. */
+export class SceneObjVoFightSpine extends SceneObjVoBaseSpine {
+  declare drawer: SceneObjFightDrawerDataSpine;
+  @smartdata hp_max = 0;
+  @smartdata hp = 0;
+  @smartdata shield_max = 0;
+  @smartdata shield = 0;
+  /** Its position in the report, 0 to 5. */
+  index = 0;
+  /** Its place in the scene's drawing order. */
+  index_show = 0;
+
+  protected override createDrawer(): SceneObjFightDrawerDataSpine {
+    return CreateSMD(SceneObjFightDrawerDataSpine);
   }
 }
