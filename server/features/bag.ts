@@ -41,7 +41,12 @@ export function addItems(
 ): void {
   const granted = list.filter(({ num }) => num > 0);
   if (granted.length === 0) return;
-  for (const { item_id, num } of granted) change(player, item_id, num);
+  for (const { item_id, num } of granted) {
+    const kind = ItemData.Inst().GetBigType(item_id);
+    const store = kind === null ? undefined : itemStores.get(kind);
+    if (store === undefined) change(player, item_id, num);
+    else store(player, item_id, num);
+  }
   player.send(
     PB_SCGetItemNotice.create({
       getType: reason,
@@ -62,6 +67,9 @@ export function pay(player: Player, costs: readonly ItemAmount[]): boolean {
   for (const [id, num] of total) if (num > 0) change(player, id, -num);
   return true;
 }
+
+/** Where granted items go, for the kinds of which the bag keeps no count. */
+export const itemStores = new Map<ITEM_BIG_TYPE, (player: Player, id: number, num: number) => void>();
 
 /** What using an item does, for the kinds that other features own. Answers whether it was used up. */
 export const itemUses = new Map<ITEM_BIG_TYPE, (player: Player, id: number, count: number) => void>();

@@ -60,7 +60,6 @@ const rowOf = ({ itemId }: PB_EquipData): EquipItemRow => Cfg.CfgEquipData![item
 // ---- new pieces
 
 const between = (low: number, high: number) => low + Math.floor(Math.random() * (high - low + 1));
-const oneOf = <T>(list: readonly T[]): T => list[between(0, list.length - 1)]!;
 
 /** A piece of the quality for any slot, as good as the role's level allows. */
 export function rollEquip(player: Player, quality: number): PB_EquipData {
@@ -69,33 +68,38 @@ export function rollEquip(player: Player, quality: number): PB_EquipData {
   const rows = Object.values<EquipItemRow>(Cfg.CfgEquipData!).filter(
     (row) => row.part === part && row.quality === quality && row.item_level <= level && !row.is_special,
   );
-  const row = rows.reduce((best, next) => (next.item_level > best.item_level ? next : best));
-  const first = rollAttr(row.frist_att);
-  const second = rollAttr(row.second_att);
+  return createEquip(rows.reduce((best, next) => (next.item_level > best.item_level ? next : best)));
+}
+
+/** A piece of the row; special ones are as good as it allows. */
+export function createEquip(row: EquipItemRow): PB_EquipData {
+  const roll = row.is_special ? Math.max : between;
+  const first = rollAttr(row.frist_att, roll);
+  const second = rollAttr(row.second_att, roll);
   return PB_EquipData.create({
     itemId: row.id,
-    equipType: part,
-    hp: between(row.hp_min, row.hp_max),
-    attack: between(row.att_min, row.att_max),
-    defend: between(row.def_min, row.def_max),
-    speed: between(row.speed_min, row.speed_max),
+    equipType: row.part,
+    hp: roll(row.hp_min, row.hp_max),
+    attack: roll(row.att_min, row.att_max),
+    defend: roll(row.def_min, row.def_max),
+    speed: roll(row.speed_min, row.speed_max),
     attrType1: first.type,
     attrValue1: first.add,
     attrType2: second.type,
     attrValue2: second.add,
-    scrollEqBuff: quality < fieldQuality ? 0 : between(1, spiritFields),
+    scrollEqBuff: row.quality < fieldQuality ? 0 : between(1, spiritFields),
   });
 }
 
 /** One of the group's extra attributes; group 0 has none. */
-function rollAttr(group: number): AttrAmount {
+function rollAttr(group: number, roll: typeof between): AttrAmount {
   const rows = Cfg.CfgBoxData!.color_att.filter(({ att_group }) => att_group === group);
   if (rows.length === 0) return { type: BATTLE_ATTR.BATTLE_ATTR_MIN, add: 0 };
-  const { att_type, att_num_min, att_num_max } = oneOf(rows);
-  return { type: att_type, add: between(att_num_min, att_num_max) };
+  const { att_type, att_num_min, att_num_max } = rows[roll(0, rows.length - 1)]!;
+  return { type: att_type, add: roll(att_num_min, att_num_max) };
 }
 
-function attributesOf(piece: PB_EquipData): AttrAmount[] {
+export function attributesOf(piece: PB_EquipData): AttrAmount[] {
   return [
     { type: BATTLE_ATTR.HP, add: piece.hp },
     { type: BATTLE_ATTR.ATTACK, add: piece.attack },

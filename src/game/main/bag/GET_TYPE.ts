@@ -1,3 +1,5 @@
+import { PUT_REASON_TYPE } from './PUT_REASON_TYPE';
+
 /** Why items were granted, as far as the client treats the reason in its own way. */
 export enum GET_TYPE {
   common = 0,
@@ -30,3 +32,16 @@ export enum GET_TYPE {
   /** The client's own: newly added blocks. */
   PUT_REASON_CUSTOM_BLOCK = 1000,
 }
+
+/** Gains that an advert may have given: afterwards the player is offered to go without adverts. */
+export const NeedCheckAdCard: ReadonlySet<number> = new Set([
+  PUT_REASON_TYPE.PUT_REASON_RA_BOX_FUND,
+  PUT_REASON_TYPE.PUT_REASON_RA_LEVEL_FUND,
+  PUT_REASON_TYPE.PUT_REASON_RA_DAILY_GIFT,
+  PUT_REASON_TYPE.PUT_REASON_ADVERTISEMENT,
+  PUT_REASON_TYPE.PUT_REASON_RA_DAILY_SHARING,
+  PUT_REASON_TYPE.PUT_REASON_RUNE_TOWER_TURNTABLE,
+  PUT_REASON_TYPE.PUT_REASON_RA_ADVERTISEMENT_EQUITY,
+  PUT_REASON_TYPE.PUT_REASON_PET_TREASURE,
+  PUT_REASON_TYPE.PUT_REASON_LIMIT_CORE_BOX,
+]);
