@@ -1,4 +1,5 @@
 import { Tip } from '#config/texts/shared';
+import { LogDebug } from '#framework/Debugger';
 import type { OPEM_PARAM } from '#framework/enums/OPEM_PARAM';
 import { ConstValue } from '#framework/helpers/ConstValue';
 import { UtilHelper } from '#framework/helpers/UtilHelper';
@@ -63,7 +64,7 @@ export class ChannelAgent extends Singleton {
     const branch = encodeURIComponent(PackageData.Inst().getBranch());
     const money = RechargeData.GoldToMoney(order.currencyAmount);
     const url = `${gm_buy_url}?money=${money}&app_order_id=${id}&branch_spid=${branch}`;
-    console.log('充值url:', url);
+    LogDebug('充值url:', url);
     HTTP.GetJson(url);
   }
 
@@ -101,10 +102,10 @@ export class ChannelAgent extends Singleton {
   postMessageToOD(message: OPEM_PARAM): void {
     const { postOpenData } = environment();
     if (postOpenData === undefined) {
-      console.log('env is null, param = ', message);
+      LogDebug('env is null, param = ', message);
       return;
     }
-    console.log('Message posted');
+    LogDebug('Message posted');
     postOpenData(message);
   }
 
