@@ -1,5 +1,6 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
+import { AdType } from '#framework/enums/AdType';
 import { bit } from '#framework/helpers/bit';
 import { Mod } from '#framework/mod/Mod';
 import { GET_TYPE } from '#game/main/bag/GET_TYPE';
@@ -17,6 +18,7 @@ import {
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
+import { advertRewards } from './adverts';
 import { addItems, draw, itemNum, pay } from './bag';
 import { decompose, putOn, rollEquip, sell, wornEquip } from './equip';
 import { role } from './role';
@@ -56,6 +58,14 @@ const box = new PlayerState('box', () => ({
   nextIndex: 1,
   rules: PB_BoxSet.create(),
 }));
+
+/** What is in the player's box, and what they have kept. */
+export function boxPieces(player: Player): Readonly<{
+  piece: PB_EquipData | undefined;
+  kept: ReadonlyMap<number, PB_EquipData>;
+}> {
+  return box.of(player);
+}
 
 export function boxLevel(player: Player): number {
   return box.of(player).level;
@@ -269,6 +279,12 @@ function speedUp(player: Player, count: number): void {
   if (box.of(player).upgradeEnd === 0) player.refuse(Refusal.NotUpgrading);
   else if (pay(player, [{ item_id: accelerate_id, num: count }])) shortenUpgrade(player, count * minutes);
 }
+
+// The hourglasses that an advert brings are used at once.
+advertRewards.set(AdType.box_speed_up, (player) => {
+  const award = Cfg.CfgAdData!.ad_type.find(({ seq }) => seq === AdType.box_speed_up)!.ad_award[0];
+  if (award !== undefined && box.of(player).upgradeEnd > 0) speedUp(player, award.num);
+});
 
 function awaitUpgrade(player: Player): void {
   const left = box.of(player).upgradeEnd - player.now();

@@ -3,7 +3,6 @@ import { AttrHelper } from '#config/helpers/AttrHelper';
 import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { PB_AttrPair, PB_SCRoleAttrList, PB_SCRoleExpChange, PB_SCRoleLevelChange } from '#proto';
-import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { role } from './role';
 
@@ -60,12 +59,3 @@ export function sendAttributes(player: Player): void {
     }),
   );
 }
-
-export const roleGrowthFeature: Feature = {
-  name: 'roleGrowth',
-  handlers: [],
-  onLogin(player) {
-    player.send(PB_SCRoleExpChange.create({ curExp: Long.fromNumber(roleExp(player)) }));
-    sendAttributes(player);
-  },
-};

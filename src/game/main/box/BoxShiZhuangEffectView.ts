@@ -1,12 +1,12 @@
 import { AudioManager } from '#boot/audio/AudioManager';
 import { AudioTag } from '#boot/audio/AudioTag';
 import { Timer, type TimerHandle } from '#framework/Timer';
+import { showCostume } from '#game/fashion/showCostume';
 import { BaseView } from '#ui/BaseView';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { effectPlayer } from '#ui/widgets/EffectPlayer';
 import { BoxData } from './BoxData';
-import { boxSources } from './boxSources';
 
 const burstEffect = 4164114;
 const showSeconds = 2;
@@ -38,7 +38,7 @@ export class BoxShiZhuangEffectView extends BaseView {
     const costume = data.GetBoxShiZhuangId();
     this.closeView();
     if (costume === 0) return;
-    boxSources.showCostume(costume, () => data.DelShiZhuang());
+    showCostume(costume, () => data.DelShiZhuang());
     const record = data.GetboxResultData();
     record.flush_shizhuang = !record.flush_shizhuang;
   }

@@ -8,6 +8,7 @@ import { PB_EquipData, PB_ItemData, PB_SCBoxEquipInfo } from '#proto';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ViewKey } from '#ui/ViewKey';
 import { ViewManager } from '#ui/ViewManager';
+import type { ViewClass } from '#ui/ViewRegistry';
 import { openRewards } from '../bag/BagNoticeFun';
 import { AUTO_STATUS, BOX_STATUS } from './BOX_STATUS';
 import { BoxCtrl } from './BoxCtrl';
@@ -55,9 +56,13 @@ export function IsBoxBackStage(): boolean {
   return !ViewManager.Inst().IsMainViewActive();
 }
 
+function show(view: ViewClass): void {
+  if (!ViewManager.Inst().IsOpen(view)) ViewManager.Inst().OpenView(view);
+}
+
 /** The player decides: wear, sell or decompose. A window on top of the main screen is not disturbed. */
 export function showEquip(): void {
-  if (IsMainViewTop()) ViewManager.Inst().OpenView(BoxEquipView);
+  if (IsMainViewTop()) show(BoxEquipView);
 }
 
 /** Whether pieces wait in the equipment bag; the player is shown them. */
@@ -105,11 +110,9 @@ export function setBoxEquip(message: PB_SCBoxEquipInfo): void {
   const isAuto = data.getAutoStatus() === AUTO_STATUS.START;
   const next = statusAfter(data.GetBoxStatus(), piece !== undefined, message.isNew === 1, isAuto);
   if (next !== undefined) SetBoxStatus(next);
-  const isWindowOpen = ViewManager.Inst().IsOpen(BoxEquipView);
-  if (isWindowOpen && savedCount === 0 && (isAuto || piece === undefined)) {
-    ViewManager.Inst().CloseView(BoxEquipView);
-  }
-  if (!isWindowOpen && savedCount >= BOX_SAVE_MAX) ViewManager.Inst().OpenView(BoxEquipView);
+  const isDone = savedCount === 0 && (isAuto || piece === undefined);
+  if (isDone && ViewManager.Inst().IsOpen(BoxEquipView)) ViewManager.Inst().CloseView(BoxEquipView);
+  if (savedCount >= BOX_SAVE_MAX) show(BoxEquipView);
 }
 
 /** Nothing when the message changes nothing about the box. */
@@ -133,7 +136,7 @@ export function checkBoxOpened(): void {
   SetBoxStatus(BOX_STATUS.OPENED);
   const costume = data.GetBoxShiZhuangId();
   if (costume !== 0) {
-    ViewManager.Inst().OpenView(costume === WELFARE_COINS ? FuliBiOpenView : BoxShiZhuangEffectView);
+    show(costume === WELFARE_COINS ? FuliBiOpenView : BoxShiZhuangEffectView);
   } else if (data.getAutoStatus() === AUTO_STATUS.START) data.checkAuto();
   else showEquip();
   if (data.ShowArenaItem) showTicket();

@@ -14,8 +14,6 @@ export const boxSources = {
 
   areArenaTicketsFull: (): boolean => false,
 
-  /** Shows a costume that came out of a box; `done` runs when the player has seen it. */
-  showCostume: (_itemId: number, done: () => void): void => done(),
   /** Ends a tutorial whose window the player leaves. */
   stopGuide: (): void => {},
   /** Automatic opening was unlocked just now. */

@@ -5,7 +5,9 @@ import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import type { PB_EquipData } from '#proto';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
+import { DialogTipsView } from '#ui/popups/DialogTipsView';
 import { PublicPopupData } from '#ui/popups/PublicPopupData';
+import { ViewManager } from '#ui/ViewManager';
 import { BagData } from '../bag/BagData';
 
 /** A base stat of a piece beside that of the worn one. */
@@ -76,5 +78,7 @@ export function CheckSale(piece: PB_EquipData, sell: () => void): void {
   const isBetter = worn !== undefined && baseStats.every(([, stat]) => worn[stat] < piece[stat]);
   const type = DialogTipsTypes.box_sell;
   if (!isBetter || PublicPopupData.Inst().GetDialogTipsNotTips(type)) sell();
-  else PublicPopupCtrl.Inst().DialogTips(Language.Box.SellTips, type, sell, true);
+  else if (!ViewManager.Inst().IsOpen(DialogTipsView)) {
+    PublicPopupCtrl.Inst().DialogTips(Language.Box.SellTips, type, sell, true);
+  }
 }

@@ -1,0 +1,280 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { Main } from '#boot/login/Main';
+import { HandleCollector } from '#framework/handles/HandleCollector';
+import { SMDHandle } from '#framework/handles/SMDHandle';
+import { BagData } from '#game/main/bag/BagData';
+import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { AUTO_STATUS, BOX_STATUS } from '#game/main/box/BOX_STATUS';
+import { BoxCtrl } from '#game/main/box/BoxCtrl';
+import { BoxData } from '#game/main/box/BoxData';
+import type { BoxEquipItem } from '#game/main/box/BoxEquipItem';
+import { BoxEquipView } from '#game/main/box/BoxEquipView';
+import { BoxReqType } from '#game/main/box/BoxReqType';
+import { BoxShiZhuangEffectView } from '#game/main/box/BoxShiZhuangEffectView';
+import { sameEquip } from '#game/main/box/compareEquip';
+import { MainBoxShow } from '#game/main/box/MainBoxShow';
+import { LetterCtrl } from '#game/role/letter/LetterCtrl';
+import { LetterData } from '#game/role/letter/LetterData';
+import { RoleData } from '#game/role/RoleData';
+import { Bindings, commonBindings } from '#platform/ui/Bindings';
+import { UIPackage } from '#platform/ui/UIPackage';
+import { PB_BoxSet, PB_CSBoxReq, PB_CSLoginToAccount, type PB_EquipData } from '#proto';
+import { addItems } from '#server/features/bag';
+import { boxesOpened, boxPieces } from '#server/features/box';
+import { putOn, rollEquip } from '#server/features/equip';
+import { CommonGetView2 } from '#ui/dialogs/CommonGetView2';
+import { ResPath } from '#ui/ResPath';
+import { ViewManager } from '#ui/ViewManager';
+import { TestClient } from './TestClient';
+
+let client: TestClient;
+let serverId = 1;
+const data = () => BoxData.Inst();
+const player = () => client.world.games[serverId - 1]!.playerOf('player');
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  await client.logIn();
+  await showBox();
+  watchSales();
+}, 60_000);
+
+async function showBox(): Promise<void> {
+  let isLoaded = false;
+  UIPackage.load(ResPath.UIPackage('MainBox'), () => {
+    isLoaded = true;
+  });
+  await client.until('the package is there', () => isLoaded);
+  const bindings = new Bindings(commonBindings);
+  bindings.bind('MainBox', 'BoxShow', MainBoxShow);
+  const show = UIPackage.create('MainBox/BoxShow', bindings) as MainBoxShow;
+  client.find('MainView').addChild(show);
+  show.InitData();
+  const record = data().GetboxResultData();
+  HandleCollector.Create().Add(SMDHandle.Create(record, () => show.FlushBoxStatus(), 'box_status'));
+}
+
+// ---- no piece goes that nobody decided about
+
+/** What the player or their rules gave away, and what the server took. */
+const given: PB_EquipData[] = [];
+const taken: (PB_EquipData | undefined)[][] = [];
+
+function watchSales(): void {
+  const ctrl = BoxCtrl.Inst();
+  const send = ctrl.SendBoxReq.bind(ctrl);
+  vi.spyOn(ctrl, 'SendBoxReq').mockImplementation((type, param) => {
+    const piece = data().GetBoxEquip();
+    if (type === BoxReqType.SELL && piece !== undefined) given.push(piece);
+    send(type, param);
+  });
+  const { requests } = client.world;
+  requests.push = (request) => {
+    const isSale = request instanceof PB_CSBoxReq && request.reqType === BoxReqType.SELL;
+    // A request that is still under way at a switch reaches the server that was left.
+    if (isSale) taken.push(client.world.games.map((game) => boxPieces(game.playerOf('player')).piece));
+    return Array.prototype.push.call(requests, request);
+  };
+}
+
+afterEach(() => {
+  const isGiven = (piece?: PB_EquipData) => !piece || given.some((other) => sameEquip(other, piece));
+  for (const pieces of taken) expect(pieces.some(isGiven)).toBe(true);
+  // What is asked of a lost connection is lost.
+  const errors = client.errors.splice(0).filter((line) => !line.startsWith('NetNode request error!'));
+  expect(errors).toEqual([]);
+});
+
+// ---- the player's hands
+
+async function toMainScreen(): Promise<void> {
+  if (!LetterData.Inst().IsFetched()) LetterCtrl.Inst().SendReq();
+  await client.frames(2);
+  if (!data().IsMainViewTop()) ViewManager.Inst().ShowMain();
+}
+
+/** Back on the main screen, with a closed box and nothing running. */
+async function rest(): Promise<void> {
+  data().setAutoStatus(AUTO_STATUS.OVER);
+  client.find('MainView').visible = true;
+  await toMainScreen();
+  await client.until('the box is closed', () => {
+    if (data().GetBoxStatus() === BOX_STATUS.OPENED) BoxCtrl.Inst().SendBoxReq(BoxReqType.SELL);
+    return data().GetBoxStatus() === BOX_STATUS.CLOSEED;
+  });
+}
+
+const reach = (status: BOX_STATUS) =>
+  client.until(`the box is ${BOX_STATUS[status]}`, () => data().GetBoxStatus() === status);
+
+/** A player takes whatever is shown to them, and taps the box until its piece shows. */
+async function tapUntilShown(): Promise<void> {
+  for (let taps = 0; taps < 40 && !client.isOpen(BoxEquipView); taps++) {
+    await toMainScreen();
+    data().checkCloseAuto();
+    data().OnBoxClick();
+    await client.wait(0.5);
+  }
+  expect(client.isOpen(BoxEquipView)).toBe(true);
+}
+
+function startAuto(rules: Partial<PB_BoxSet> = { equipEqality: 9 }): void {
+  data().setBoxSet(PB_BoxSet.create(rules));
+  data().startAuto();
+}
+
+const goesOn = async () => {
+  const before = boxesOpened(player());
+  await client.until('boxes open by themselves', () => boxesOpened(player()) > before + 1, 30);
+};
+
+// ---- what disturbs
+
+const logins = () => client.sent(PB_CSLoginToAccount).length;
+
+const disturbances = {
+  async 'a cut connection'() {
+    const before = logins();
+    client.cut();
+    await client.until('it is back', () => logins() > before && !client.isOpen('WaitView'));
+  },
+  async 'a hidden main screen'() {
+    client.find('MainView').visible = false;
+    await client.wait(3);
+    client.find('MainView').visible = true;
+  },
+  async 'another server'() {
+    const before = logins();
+    serverId = 3 - serverId;
+    Main.Inst().switchServer(serverId);
+    await client.until('the role is there', () => logins() > before && !client.isOpen('WaitView'));
+    expect(data().GetBoxInfo()?.openNum).toBe(boxesOpened(player()));
+  },
+};
+
+const moments = [
+  BOX_STATUS.UNCLICKABLE,
+  BOX_STATUS.OPENING,
+  BOX_STATUS.OPENANI,
+  BOX_STATUS.OPENED,
+  BOX_STATUS.CLOSEING,
+  BOX_STATUS.CLOSEED,
+];
+
+test('a player opens boxes, puts pieces on and sells the others', async () => {
+  const power = () => RoleData.Inst().GetCapability();
+  const before = power();
+  for (let box = 0; box < 20; box++) {
+    await tapUntilShown();
+    const isPair = client.find(BoxEquipView).getController('Cards')!.selectedPage === 'pair';
+    await client.tap(BoxEquipView, isPair ? 'BtnSale' : 'BtnEquip');
+    await client.wait(0.2);
+    if (client.isOpen('DialogTipsView')) await client.tap('DialogTipsView', 'BtnConfirm');
+    await client.until('the piece is gone', () => !client.isOpen(BoxEquipView));
+  }
+  expect(power()).toBeGreaterThan(before * 2);
+  expect(RoleData.Inst().GetRoleLevel()).toBeGreaterThan(1);
+});
+
+const cases = Object.keys(disturbances).flatMap((name) => moments.map((moment) => [name, moment] as const));
+
+test.each(cases)('opened by hand: %s at status %i leaves a box that opens', async (name, moment) => {
+  await rest();
+  data().OnBoxClick();
+  if (moment === BOX_STATUS.CLOSEING || moment === BOX_STATUS.CLOSEED) {
+    await client.shows(BoxEquipView);
+    BoxCtrl.Inst().SendBoxReq(BoxReqType.SELL);
+  }
+  await reach(moment);
+  await disturbances[name as keyof typeof disturbances]();
+  await tapUntilShown();
+});
+
+test.each(cases)('opened by itself: %s at status %i stops nothing', async (name, moment) => {
+  await rest();
+  startAuto();
+  await reach(BOX_STATUS.OPENED);
+  await reach(moment);
+  await disturbances[name as keyof typeof disturbances]();
+  if (name === 'another server') {
+    expect(data().getAutoStatus()).toBe(AUTO_STATUS.OVER);
+    await rest();
+    startAuto();
+  }
+  await goesOn();
+  await rest();
+  await tapUntilShown();
+});
+
+// ---- the comparison window
+
+/** Puts something on in every slot, so that each new piece has one to compare with. */
+async function dress(): Promise<void> {
+  for (let slot = 0; slot < 12; slot++) {
+    const [piece] = Array.from({ length: 500 }, () => rollEquip(player(), 1)).filter(
+      ({ equipType }) => equipType === slot,
+    );
+    putOn(player(), piece!);
+  }
+  await client.frames(2);
+}
+
+const requests = () => client.sent(PB_CSBoxReq).map(({ reqType }) => reqType);
+const shownPiece = () => client.find<BoxEquipItem>(BoxEquipView, 'equip1').GetData().equip_data;
+
+test('a piece that was taken off is sold by itself, and nothing else', async () => {
+  await rest();
+  await dress();
+  await tapUntilShown();
+  await client.tap(BoxEquipView, 'AutoSaleOff');
+  const before = requests().length;
+
+  // The server repeats the piece after a lost connection: nobody has decided about it.
+  await disturbances['a cut connection']();
+  await client.wait(2);
+  expect(requests()).toHaveLength(before);
+
+  const piece = shownPiece();
+  const worn = BagData.Inst().GetEquipItemInfo(piece.equipType)!;
+  await client.tap(BoxEquipView, 'BtnEquip');
+  await client.tap(BoxEquipView, 'BtnEquip');
+  await client.wait(1);
+  if (client.isOpen('DialogTipsView')) await client.tap('DialogTipsView', 'BtnConfirm');
+  await client.until('it is sold', () => !client.isOpen(BoxEquipView));
+  expect(requests().slice(before)).toEqual([BoxReqType.WEAR_EQUIP, BoxReqType.SELL]);
+  expect(sameEquip(BagData.Inst().GetEquipItemInfo(piece.equipType)!, piece)).toBe(true);
+  expect(sameEquip(given.at(-1)!, worn)).toBe(true);
+});
+
+/** Sells the piece on show, also when it is better than the worn one. */
+async function sellShown(): Promise<void> {
+  const button = client.find(BoxEquipView, 'BtnSale');
+  button.fireClick();
+  button.fireClick();
+  await client.frames(2);
+  if (client.isOpen('DialogTipsView')) await client.tap('DialogTipsView', 'BtnConfirm');
+  await client.wait(0.2);
+}
+
+test('kept pieces pause the opening when there are ten, and each goes on its own', async () => {
+  await rest();
+  startAuto({ equipEqality: 1, openFiveMark: 5 });
+  await client.until('it pauses', () => data().getAutoStatus() === AUTO_STATUS.STOP);
+  await client.shows(BoxEquipView);
+  const { kept } = boxPieces(player());
+  for (let left = 9; left >= 0; left--) {
+    await sellShown();
+    expect(kept.size).toBe(left);
+  }
+  await sellShown();
+  await goesOn();
+});
+
+test('a costume from a box is shown, and the next box opens', async () => {
+  await rest();
+  addItems(player(), [{ item_id: 40300, num: 1 }], GET_TYPE.OPEN_BOX_SHI_ZHUANG);
+  await client.shows(BoxShiZhuangEffectView);
+  await client.shows(CommonGetView2);
+  client.close(CommonGetView2);
+  await tapUntilShown();
+});
