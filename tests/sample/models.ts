@@ -47,6 +47,10 @@ const models: Record<string, Show> = {
   },
   坐骑: (model) => model.setPath(ResPath.Ride('boar')),
 };
+for (let suit = 1; suit <= 18; suit++) {
+  models[`套装${suit}`] = (model) =>
+    model.setPath(role, wear(1000 + suit, 2000 + suit, 3000 + suit, 4000 + suit));
+}
 const creatures =
   'slime mushroom bat fox snowFox dragon goblin wolf skeleton spider golem minotaur assassin fire witch blackKnight';
 for (const name of creatures.split(' ')) models[name] = (model) => model.setPath(ResPath.Npc(name));

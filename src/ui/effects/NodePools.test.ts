@@ -53,8 +53,11 @@ test('trims a large store of copies by one a sweep, down to ten', () => {
   for (let count = 0; count < 14; count++) pools.Get('star', (node) => nodes.push(node));
   stage.step(0.02);
   for (const node of nodes.slice(1)) pools.Put(node);
-  const left = () => nodes.filter(({ isValid }) => isValid).length - 1;
-  expect([10, 10, 10, 10].map((seconds) => (wait(seconds), left()))).toEqual([12, 11, 10, 10]);
+  const left = [1, 2, 3, 4].map(() => {
+    wait(10);
+    return nodes.filter(({ isValid }) => isValid).length - 1;
+  });
+  expect(left).toEqual([12, 11, 10, 10]);
 });
 
 test('a failed load is reported and tried again by the next request', () => {
