@@ -38,9 +38,6 @@ export class ChannelAgent extends Singleton {
     this.MainAgent.init();
   }
 
-  /** The login sequence begins. */
-  gameStart(): void {}
-
   // ---- account
 
   login(): void {

@@ -40,6 +40,7 @@ import { Progress } from '../launch/Progress';
 import { reportProgress } from '../launch/reportProgress';
 import { AnnounceCtrl } from '../notices/AnnounceCtrl';
 import { UserProtocolData } from '../notices/UserProtocolData';
+import { UserProtocolView } from '../notices/UserProtocolView';
 import { CameraManager } from './CameraManager';
 import { LoginData, type VerifyAnswer } from './LoginData';
 import { Main } from './Main';
@@ -286,7 +287,7 @@ export class LoginView extends BaseView {
   private onClickProtocol(type: number, is_auto = false): void {
     if (LoginData.Inst().GetLoginUserProtocol() === undefined) return;
     this.isopened_userprotocol = true;
-    ViewManager.Inst().OpenView('UserProtocolView', { type, is_auto }, true);
+    ViewManager.Inst().OpenView(UserProtocolView, { type, is_auto }, true);
   }
 
   private checkOpenUserProtocol(): void {

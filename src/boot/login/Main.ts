@@ -3,7 +3,6 @@ import { HTTP } from '#framework/net/HTTP';
 import { Singleton } from '#framework/Singleton';
 import type { PB_SCLoginToAccount } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
-import { ChannelAgent } from '../host/ChannelAgent';
 import { ReportManager, ReportType } from '../host/ReportManager';
 import { launchSettings } from '../launch/LaunchSettings';
 import { PackageData } from '../launch/PackageData';
@@ -23,7 +22,6 @@ export class Main extends Singleton {
 
   /** The managers are ready; the query data has been there since the preload. */
   MainStart(): void {
-    ChannelAgent.Inst().gameStart();
     reportProgress(Progress.LoginSequence);
     this.takeQuery(PackageData.Inst().getQueryData()!);
   }

@@ -24,7 +24,7 @@ export class FunOpen extends BaseCtrl {
 
   protected override initCtrl(): void {
     const onChange = () => this.OnFunOpenChange();
-    this.handleCollector.Add(SMDHandle.Create(RoleData.Inst().ResultData, onChange, 'roleLevel'));
+    this.handleCollector.Add(SMDHandle.Create(RoleData.Inst().ResultData, onChange, 'roleLevel', 'roleinfo'));
     this.handleCollector.Add(SMDHandle.Create(TaskData.Inst().result_info, onChange, 'is_change'));
     this.handleCollector.Add(SMDHandle.Create(TimeCtrl.Inst().TimeInfo, onChange, 'openDays'));
     EventCtrl.Inst().on(CommonEvent.FIRST_GET_SEVER_TIME, this.OnFunOpenChange, this, true);
