@@ -18,7 +18,7 @@ import {
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { itemNum, itemUses, pay } from './bag';
-import { roleExp, sendAttributes } from './roleGrowth';
+import { powerOf, roleExp, sendAttributes } from './roleGrowth';
 
 enum Refusal {
   NameLength = 204,
@@ -51,6 +51,7 @@ export function sendRole(player: Player): void {
     roleId: player.roleId,
     name: utf8Bytes(name),
     level,
+    cap: Long.fromNumber(powerOf(player)),
     headPicId: 1,
     headChar: utf8Bytes(head),
     titleId: title,
@@ -58,8 +59,6 @@ export function sendRole(player: Player): void {
   });
   const curExp = Long.fromNumber(roleExp(player));
   player.send(PB_SCRoleInfoAck.create({ curExp, createTime, roleinfo, appearance }));
-  // The message above has no room for the power.
-  sendAttributes(player);
 }
 
 function rename(player: Player, name: string): void {
@@ -107,6 +106,7 @@ export const roleFeature: Feature = {
     const state = role.of(player);
     state.lastLogin = player.now();
     sendRole(player);
+    sendAttributes(player);
     const systemSetList = state.settings.map((systemSetParam, systemSetType) =>
       PB_system_set.create({ systemSetType, systemSetParam }),
     );

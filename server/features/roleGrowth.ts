@@ -44,18 +44,27 @@ export function addExp(player: Player, amount: number): void {
   for (const listener of levelListeners) listener(player, level);
 }
 
-/** Tells the player all attributes and the power that they make. */
-export function sendAttributes(player: Player): void {
+/** All attributes that the role has, each once. */
+export function attributesOf(player: Player): AttrAmount[] {
   const sums = new Map<number, number>();
   for (const source of attributeSources) {
     for (const { type, add } of source(player)) sums.set(type, (sums.get(type) ?? 0) + add);
   }
-  const attrs = [...sums].map(([type, add]) => ({ type, add }));
-  const power = AttrHelper.GetPower(attrs, false, role.of(player).level);
+  return [...sums].map(([type, add]) => ({ type, add }));
+}
+
+export function powerOf(player: Player): number {
+  return AttrHelper.GetPower(attributesOf(player), false, role.of(player).level);
+}
+
+/** Tells the player the attributes and the power that they make. */
+export function sendAttributes(player: Player): void {
   player.send(
     PB_SCRoleAttrList.create({
-      attrList: attrs.map(({ type, add }) => PB_AttrPair.create({ attrType: type, attrValue: add })),
-      capability: Long.fromNumber(power),
+      attrList: attributesOf(player).map(({ type, add }) =>
+        PB_AttrPair.create({ attrType: type, attrValue: add }),
+      ),
+      capability: Long.fromNumber(powerOf(player)),
     }),
   );
 }
