@@ -1,0 +1,48 @@
+import { beforeAll, expect, test } from 'vitest';
+import { RechargeData } from '#boot/orders/RechargeData';
+import { CommonId } from '#framework/enums/CommonId';
+import { Item } from '#game/main/bag/Item';
+import { PB_CSBuyCmdReq } from '#proto';
+import { WanNengKaView } from '#ui/dialogs/WanNengKaView';
+import { TestClient } from './TestClient';
+
+let client: TestClient;
+const data = () => RechargeData.Inst();
+const vouchers = () => Item.GetNum(CommonId.WanNengKa);
+
+/** Buys the tier of the price and answers how many diamonds came. */
+async function buy(money: number, pay?: () => Promise<void>): Promise<number> {
+  const before = Item.GetNum(CommonId.Diamond);
+  data().DoRecharge(
+    data()
+      .GetChargeInfoList()
+      .find(({ info }) => info.moneyShow === money * 100)!,
+  );
+  await pay?.();
+  await client.until('the diamonds are there', () => Item.GetNum(CommonId.Diamond) > before);
+  return Item.GetNum(CommonId.Diamond) - before;
+}
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  await client.logIn();
+  await client.until('the tiers are there', () => data().GetChargeInfoList().length > 0);
+}, 60_000);
+
+test('a purchase with vouchers: the player is asked, and pays once', async () => {
+  const held = vouchers();
+  const diamonds = await buy(30, async () => {
+    await client.shows(WanNengKaView);
+    await client.tap(WanNengKaView, 'BtnConfirm');
+  });
+  expect([diamonds, held - vouchers()]).toEqual([60_000, 30]);
+  expect(client.sent(PB_CSBuyCmdReq)).toHaveLength(1);
+});
+
+test('a purchase that the vouchers do not cover goes to the channel; the second one brings no bonus', async () => {
+  const held = vouchers();
+  expect(await buy(68)).toBe(136_000);
+  await client.wait(11);
+  expect(await buy(68)).toBe(68_000);
+  expect([vouchers(), data().GetHistoryChongzhi()]).toEqual([held, 166_000]);
+});
