@@ -1,43 +1,7 @@
 // Draws what roles wear: `node scripts/costumes.mjs` writes the pictures of all costumes to assets/actors.
-import { mkdirSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { band, dot, gold, line, picture, shape, shine, steel, stroke, wood } from './drawing.mjs';
 
-const folder = join(import.meta.dirname, '../assets/actors');
-const line = '#4a2c20';
 const skin = ['#ffe3c8', '#fcc9a2'];
-const steel = ['#eef4fb', '#9db2cb'];
-const wood = ['#c98a52', '#935a30'];
-const gold = ['#ffe08a', '#e0a136'];
-
-// ---- drawing
-
-const shape = (d, fill, width = 5) =>
-  `<path d="${d}" fill="${fill}" stroke="${line}" stroke-width="${width}" stroke-linejoin="round"/>`;
-const stroke = (d, color, width, more = '') =>
-  `<path d="${d}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" ${more}/>`;
-/** A line with an outline of its own. */
-const band = (d, color, width) => stroke(d, line, width + 7) + stroke(d, color, width);
-const dot = (x, y, r, fill, width = 3) =>
-  `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}" stroke="${line}" stroke-width="${width}"/>`;
-const shine = (d, width = 5) => stroke(d, '#fff', width, 'opacity=".7"');
-
-/** The margin keeps what reaches over the edges; the middle stays where it is. */
-function picture(path, width, height, blends, body, margin = 0) {
-  const defs = Object.entries(blends).map(
-    ([id, [from, to]]) =>
-      `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`,
-  );
-  const file = join(folder, `${path}.svg`);
-  mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(
-    file,
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${width + 2 * margin}" height="${height + 2 * margin}" viewBox="${-margin} ${-margin} ${width + 2 * margin} ${height + 2 * margin}">
-  <defs>${defs.join('')}</defs>
-  ${body.join('\n  ')}
-</svg>
-`,
-  );
-}
 
 // ---- heads (132 x 132): what stands before the face, piece by piece
 

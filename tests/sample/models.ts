@@ -51,15 +51,21 @@ for (let suit = 1; suit <= 18; suit++) {
   models[`套装${suit}`] = (model) =>
     model.setPath(role, wear(1000 + suit, 2000 + suit, 3000 + suit, 4000 + suit));
 }
+for (const mount of [9001, 9002, 9003, 9004, 9005, 9006, 9103, 9108, 9111]) {
+  models[`骑${mount}`] = (model) => model.setPath(role, wear(1001, 2001, 3001, 4001, mount));
+}
+for (let mount = 9101; mount <= 9112; mount++) {
+  models[`坐骑${mount}`] = (model) => model.setPath(ResPath.Ride(mount));
+}
 const creatures =
   'slime mushroom bat fox snowFox dragon goblin wolf skeleton spider golem minotaur assassin fire witch blackKnight';
 for (const name of creatures.split(' ')) models[name] = (model) => model.setPath(ResPath.Npc(name));
 
 const stand: ComponentDef = {
-  size: [180, 290],
+  size: [230, 290],
   children: {
-    Model: { is: 'CommonItem/UIModelShow', at: [90, 240] },
-    TxtName: { is: 'small', at: [0, 260], size: [180, 30], align: 'center' },
+    Model: { is: 'CommonItem/UIModelShow', at: [115, 240] },
+    TxtName: { is: 'small', at: [0, 260], size: [230, 30], align: 'center' },
   },
 };
 

@@ -193,6 +193,11 @@ export class Skeleton extends Component {
     return this.slots.has(name);
   }
 
+  showSlot(name: string, isShown: boolean): void {
+    const slot = this.slots.get(name);
+    if (slot !== undefined) slot.visible = isShown;
+  }
+
   /** Shows another picture on a slot: the upper left quarter of it, as large as the whole picture. */
   setSlotPicture(name: string, picture: Frame): void {
     const region = { x: 0, y: 0, width: picture.width / 2, height: picture.height / 2 };

@@ -227,7 +227,7 @@ export class BodyObjSpine implements Pooled<[root: Node, anim: SceneObjAnimDataS
     const lift = this.skeleton?.bindBone(mount, SPINE_ANI_SLOT.ZUOQI, SPINE_ANI_SLOT.HIP) ?? 0;
     this.liftAnchors(lift);
     this.node_ske?.setPosition(0, ridingDepth);
-    this.showLeftLeg(true);
+    this.showRiding(true);
     this.playLoopState();
   }
 
@@ -241,7 +241,7 @@ export class BodyObjSpine implements Pooled<[root: Node, anim: SceneObjAnimDataS
       skeleton?.bindBone(skeleton, SPINE_ANI_SLOT.ROOT, SPINE_ANI_SLOT.HIP);
       this.liftAnchors(0);
       this.node_ske?.setPosition(0, 0);
-      this.showLeftLeg(false);
+      this.showRiding(false);
     }
     this.ride.clear();
   }
@@ -251,10 +251,11 @@ export class BodyObjSpine implements Pooled<[root: Node, anim: SceneObjAnimDataS
     this.lift = lift;
   }
 
-  /** The leg that hangs before the mount. */
-  private showLeftLeg(isShown: boolean): void {
+  /** A rider shows the leg that hangs before the mount, and leaves the shadow to the mount. */
+  private showRiding(isRiding: boolean): void {
     const leg = this.node_ske?.find(`${SPINE_ANI_SLOT.SKIN}/${SPINE_ANI_SLOT.zuoTui}`);
-    if (leg) leg.active = isShown;
+    if (leg) leg.active = isRiding;
+    this.skeleton?.showSlot('shadow', !isRiding);
   }
 
   // ---- moving
