@@ -7,10 +7,15 @@ import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { BoxCtrl } from '#game/main/box/BoxCtrl';
+import { EnchantCtrl } from '#game/main/enchant/EnchantCtrl';
+import { EquipBagCtrl } from '#game/main/equip/EquipBagCtrl';
 import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
 import { FunOpen } from '#game/role/funopen/FunOpen';
 import { GMCmdCtrl } from '#game/role/gm/GMCmdCtrl';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { LetterCtrl } from '#game/role/letter/LetterCtrl';
 import { RoleCtrl } from '#game/role/RoleCtrl';
+import { TaskCtrl } from '#game/role/task/TaskCtrl';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ModRegister } from './ModRegister';
 
@@ -26,8 +31,13 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   BoxCtrl,
   RoleCtrl,
   BagCtrl,
+  GuideCtrl,
+  TaskCtrl,
   GuildCtrl,
   ActivityCtrl,
   RechargeCtrl,
+  EquipBagCtrl,
   AnnounceCtrl,
+  EnchantCtrl,
+  LetterCtrl,
 ];

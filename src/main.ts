@@ -17,11 +17,13 @@ import { Tip } from '#config/texts/shared';
 import { hooks } from '#framework/hooks';
 import { Looper } from '#framework/Looper';
 import { FunOpen } from '#game/role/funopen/FunOpen';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { describePictures } from '#platform/assets/pictures';
 import { Node } from '#platform/scene/Node';
 import { stage } from '#platform/scene/Stage';
 import { registerKinds } from '#platform/ui/index';
+import type { UIObject } from '#platform/ui/UIObject';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { NodePools } from '#ui/effects/NodePools';
 import { describeIcon } from '#ui/widgets/itemPictures';
@@ -53,6 +55,9 @@ function fillHooks(): void {
     loginRecord: () => LoginData.Inst().ResultData,
     isSmartDataChecked: () => PackageData.Inst().getCheckSMD(),
     showText: (text) => PublicPopupCtrl.Inst().Center(text),
+    viewRequested: (viewKey) => GuideCtrl.Inst().OnViewRequested(viewKey),
+    viewClosed: () => GuideCtrl.Inst().CheckNoviceGuide(),
+    guideAnchor: (name, component) => GuideCtrl.Inst().SetGuideUi(name, component as UIObject | null),
     reportProgress: (point) => reportProgress(point as Progress),
     askRetry: waitAndRetry,
   } satisfies Partial<typeof hooks>);
