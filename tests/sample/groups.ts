@@ -2,6 +2,7 @@ import { boxes } from './boxes';
 import { buttons } from './buttons';
 import { controls } from './controls';
 import { effectShows } from './effects';
+import { equipment } from './equipment';
 import { frames } from './frames';
 import type { Group } from './Group';
 import { items } from './items';
@@ -9,4 +10,14 @@ import { modelShows } from './models';
 import { widgets } from './widgets';
 
 /** What the sample page shows, in this order. */
-export const groups: Group[] = [frames, buttons, controls, items, widgets, boxes, modelShows, effectShows];
+export const groups: Group[] = [
+  frames,
+  buttons,
+  controls,
+  items,
+  widgets,
+  boxes,
+  equipment,
+  modelShows,
+  effectShows,
+];

@@ -18,7 +18,8 @@ const qualityColors = [
 /** What tells things of the same drawing apart. */
 const colors = ['ff7a6b', 'ffab40', 'ffdf5c', '86dd70', '5fd6c4', '66b2ff', 'a58aff', 'ff8acb'];
 
-const equipDrawings: Readonly<Record<number, string>> = {
+/** The drawing of each slot's equipment. */
+export const equipDrawings: Readonly<Record<number, string>> = {
   [EQUIP_TYPE.ER_HUAN]: 'earring',
   [EQUIP_TYPE.XIANG_LIAN]: 'necklace',
   [EQUIP_TYPE.TOU_KUI]: 'helmet',
@@ -69,6 +70,7 @@ const materialDrawings: readonly (readonly [name: RegExp, drawing: string, color
   [/丹/, 'pill'],
   [/药|水|剂/, 'potion'],
   [/图纸/, 'blueprint'],
+  [/^生命/, 'gem', 'ff7a9a'],
   [/宝石|晶|石/, 'gem'],
   [/徽章|贡献/, 'badge'],
   [/印玺/, 'crown'],
