@@ -1,6 +1,9 @@
 import Long from 'long';
 import { CommonId } from '#framework/enums/CommonId';
+import { HandleCollector } from '#framework/handles/HandleCollector';
+import { SMDHandle } from '#framework/handles/SMDHandle';
 import { BagData } from '#game/main/bag/BagData';
+import { BOX_STATUS } from '#game/main/box/BOX_STATUS';
 import { BoxData } from '#game/main/box/BoxData';
 import { BoxEquipView } from '#game/main/box/BoxEquipView';
 import { BoxGetWayView } from '#game/main/box/BoxGetWayView';
@@ -8,8 +11,13 @@ import { BoxInfoView } from '#game/main/box/BoxInfoView';
 import { BoxShiZhuangEffectView } from '#game/main/box/BoxShiZhuangEffectView';
 import { BoxTrustView } from '#game/main/box/BoxTrustView';
 import { FuliBiOpenView } from '#game/main/box/FuliBiOpenView';
+import { MainBoxShow } from '#game/main/box/MainBoxShow';
 import { RoleData } from '#game/role/RoleData';
+import { Bindings, commonBindings } from '#platform/ui/Bindings';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { UIPackage } from '#platform/ui/UIPackage';
 import { PB_EquipData, PB_ItemData, PB_SCBoxEquipInfo, PB_SCBoxInfo } from '#proto';
+import { ResPath } from '#ui/ResPath';
 import { ViewManager } from '#ui/ViewManager';
 import type { Group } from './Group';
 
@@ -53,9 +61,12 @@ export const boxes: Group = {
   package: {
     components: {
       Sample: {
-        children: Object.fromEntries(
-          Object.keys(windows).map((name) => [name, `CommonButton/ButtonMidGreen ${name}`]),
-        ),
+        children: {
+          ...Object.fromEntries(
+            Object.keys(windows).map((name) => [name, `CommonButton/ButtonMidGreen ${name}`]),
+          ),
+          Place: { is: 'component', size: [500, 460] },
+        },
       },
     },
   },
@@ -76,5 +87,22 @@ export const boxes: Group = {
     for (const [name, view] of Object.entries(windows)) {
       sample.getChild(name)!.onClick(() => ViewManager.Inst().OpenView(view));
     }
+    showBox(sample.getChild<UIComponent>('Place')!);
   },
 };
+
+/** The box of the main screen; each tap opens it or closes it. */
+function showBox(place: UIComponent): void {
+  const bindings = new Bindings(commonBindings);
+  bindings.bind('MainBox', 'BoxShow', MainBoxShow);
+  UIPackage.load(ResPath.UIPackage('MainBox'), () => {
+    const box = place.addChild(UIPackage.create('MainBox/BoxShow', bindings)) as MainBoxShow;
+    const record = BoxData.Inst().GetboxResultData();
+    box.InitData();
+    HandleCollector.Create().Add(SMDHandle.Create(record, () => box.FlushBoxStatus(), 'box_status'));
+    place.onClick(() => {
+      const isOpen = BoxData.Inst().GetBoxStatus() === BOX_STATUS.OPENED;
+      BoxData.Inst().SetBoxStatus(isOpen ? BOX_STATUS.CLOSEING : BOX_STATUS.OPENING);
+    });
+  });
+}

@@ -7,6 +7,8 @@ import { bit } from '#framework/helpers/bit';
 import { Format } from '#framework/helpers/Format';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import type { PB_SCBoxInfo } from '#proto';
+import { FastData } from '#ui/dialogs/FastData';
+import { FastUseView } from '#ui/dialogs/FastUseView';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ViewManager } from '#ui/ViewManager';
 import { RoleData } from '../../role/RoleData';
@@ -180,8 +182,7 @@ export function SpeedUp(): void {
   const id = GetBoxSpeedItemId();
   const minutes = Number(Item.GetConfig(id)?.param) || 1;
   const needed = Math.ceil(upgradeSeconds() / 60 / minutes);
-  // FastUseView
-  ViewManager.Inst().OpenView('FastUseView', { needed, id });
+  ViewManager.Inst().OpenView(FastUseView, new FastData(needed, id, sendSpeedUp));
 }
 
 export function sendSpeedUp(count: number): void {
