@@ -34,7 +34,8 @@ export interface ItemRow {
   show_red?: number;
   mod_key?: number | string;
   get_the_source?: string;
-  use?: number;
+  /** The words of the window that uses it up: "title|FastUseDataType|what it adds up to|button". */
+  use?: string;
   special_effects?: number | string;
 }
 

@@ -63,7 +63,7 @@ export class PublicPopupCtrl extends BaseCtrl {
    * Says nothing when the server refuses or does not answer.
    */
   CenterProved(desc: string, data: object, isProved: () => boolean): void {
-    whenProved(data, isProved, () => this.Center(desc));
+    whenProved(data, isProved, (isTrue) => isTrue && this.Center(desc));
   }
 
   Marquee(desc: string): void {

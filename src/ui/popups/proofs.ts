@@ -5,40 +5,26 @@ import { Timer } from '#framework/Timer';
 /** Seconds after which nobody waits for a server's answer any more. */
 const patience = 5;
 
-const waiting = new Set<() => void>();
+const waiting = new Set<(isProved: boolean) => void>();
 
 /**
- * Calls back once the data shows that a request has succeeded. Gives up on an error notice or after a few seconds,
- * so that no success is claimed that never was; `givenUp` is told of that.
+ * Waits until the data shows that a request has succeeded, and tells whether it did. Gives up on an error notice and
+ * after a few seconds, so that no success is claimed that never was and no button stays dead.
  */
-export function whenProved(
-  data: object,
-  isProved: () => boolean,
-  done: () => void,
-  givenUp: () => void = () => {},
-): void {
+export function whenProved(data: object, isProved: () => boolean, done: (isProved: boolean) => void): void {
   const collector = HandleCollector.Create();
-  const end = () => {
-    waiting.delete(giveUp);
+  const end = (isTrue: boolean) => {
+    if (!waiting.delete(end)) return;
     HandleCollector.Destory(collector);
     Timer.Inst().CancelTimer(limit);
+    done(isTrue);
   };
-  const giveUp = () => {
-    if (!waiting.has(giveUp)) return;
-    end();
-    givenUp();
-  };
-  const check = () => {
-    if (!isProved()) return;
-    end();
-    done();
-  };
-  waiting.add(giveUp);
-  collector.Add(SMDHandle.Create(data, check));
-  const limit = Timer.Inst().AddRunTimer(giveUp, patience, 1, false);
+  waiting.add(end);
+  collector.Add(SMDHandle.Create(data, () => isProved() && end(true)));
+  const limit = Timer.Inst().AddRunTimer(() => end(false), patience, 1, false);
 }
 
 /** The server has refused something: what is still waited for will not come. */
 export function dropProofs(): void {
-  for (const giveUp of waiting) giveUp();
+  for (const end of waiting) end(false);
 }

@@ -1,0 +1,97 @@
+import { AudioManager } from '#boot/audio/AudioManager';
+import { AudioTag } from '#boot/audio/AudioTag';
+import type { RewardParam } from '#game/main/bag/BagNoticeFun';
+import { GET_TYPE, NeedCheckAdCard } from '#game/main/bag/GET_TYPE';
+import { Item, type ItemSource } from '#game/main/bag/Item';
+import { RoleCtrl } from '#game/role/RoleCtrl';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseItem } from '../BaseItem';
+import { BaseView } from '../BaseView';
+import { child } from '../nodes';
+import { UH } from '../UH';
+import { ViewLayer, ViewMask } from '../ViewLayer';
+import { ViewManager } from '../ViewManager';
+import { registView } from '../ViewRegistry';
+import type { ItemCell } from '../widgets/ItemCell';
+import type { BlockPiece, ItemCellBlock } from '../widgets/ItemCellBlock';
+import type { TimeMeter } from '../widgets/TimeMeter';
+import { CommonGetView2 } from './CommonGetView2';
+import { startCloseTimer } from './closeTimer';
+
+export type RewardEntry = ItemSource | BlockPiece;
+
+interface Param extends Omit<RewardParam, 'reward_data'> {
+  reward_data: readonly RewardEntry[];
+}
+
+const gainEffect = 4164000;
+/** More lines of rewards than these are scrolled. */
+const mostShown = 16;
+
+class CommonRewardCell extends BaseItem<ItemSource> {
+  override viewNode = { Cell: child<ItemCell>(), TxtName: child<UIText>() };
+
+  override SetData(entry: ItemSource): void {
+    super.SetData(entry);
+    const item = Item.Create(entry, { is_num: true, eff: gainEffect });
+    this.viewNode.Cell.SetData(item);
+    UH.SetText(this.viewNode.TxtName, item.Name());
+  }
+}
+
+class CommonRewardCellBlock extends BaseItem<BlockPiece> {
+  override viewNode = { Cell: child<ItemCellBlock>(), TxtName: child<UIText>() };
+
+  override SetData(block: BlockPiece): void {
+    super.SetData(block);
+    this.viewNode.Cell.SetData(block);
+    UH.SetText(this.viewNode.TxtName, '');
+  }
+}
+
+/** Shows what the player has just got. */
+@registView
+export class CommonRewardView extends BaseView<Param | undefined> {
+  protected override viewRegcfg = {
+    UIPackName: 'CommonAccount',
+    ViewName: 'CommonRewardView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override extendsCfg = [
+    { ResName: 'CommonRewardCell', ExtendsClass: CommonRewardCell },
+    { ResName: 'CommonRewardCellBlock', ExtendsClass: CommonRewardCellBlock },
+  ];
+  protected override viewNode = { ListReward: child<UIList>(), TxtTimer: child<TimeMeter>() };
+  private call_back: (() => void) | undefined;
+  private get_type = -1;
+
+  override InitData(param?: Param): void {
+    startCloseTimer(this.viewNode.TxtTimer, () => this.OnTimeOver());
+    if (param === undefined) return;
+    this.call_back = param.call_back;
+    this.get_type = param.get_type ?? -1;
+    const { ListReward } = this.viewNode;
+    const hasBlocks = this.get_type === GET_TYPE.PUT_REASON_CUSTOM_BLOCK;
+    ListReward.rowFor = (index) =>
+      hasBlocks && 'blockId' in param.reward_data[index]! ? 'CommonRewardCellBlock' : 'CommonRewardCell';
+    ListReward.SetData(param.reward_data);
+    ListReward.fitContent(mostShown);
+  }
+
+  override OpenCallBack(): void {
+    AudioManager.Inst()?.Play(AudioTag.HuoDeJingLi);
+  }
+
+  /** A costume that came with the rewards is looked at first. */
+  private OnTimeOver(): void {
+    this.viewNode.ListReward.scrollPane.cancelDragging();
+    if (!ViewManager.Inst().IsOpen(CommonGetView2)) this.closeView();
+  }
+
+  override CloseCallBack(): void {
+    this.call_back?.();
+    if (NeedCheckAdCard.has(this.get_type)) RoleCtrl.Inst().checkAdCard();
+  }
+}
