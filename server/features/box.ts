@@ -26,6 +26,7 @@ import { role } from './role';
 const mostKept = 10;
 const emptySlot = -1;
 const secondsOfDay = 86_400;
+const boxesPerCostume = 60;
 /** How likely an arena ticket comes with a piece, before and after the day's number was reached. */
 const ticketChance = { usual: 0.05, reduced: 0.002 };
 
@@ -49,8 +50,10 @@ const box = new PlayerState('box', () => ({
   steps: 0,
   fetched: new Set<number>(),
   opened: 0,
+  /** What boxes gave beside equipment on this day. */
+  day: 0,
   tickets: 0,
-  ticketDay: 0,
+  hasCostume: false,
   /** What the last opened box still holds. */
   piece: undefined as PB_EquipData | undefined,
   /** Kept pieces by index. None is given twice, so that a late request never means another piece. */
@@ -118,6 +121,11 @@ function open(player: Player, wanted: number): void {
     sendPieces(player);
     return;
   }
+  startDay(player);
+  if (count === 1 && isCostumeDue(player)) {
+    openCostume(player);
+    return;
+  }
   let opened = 0;
   while (state.piece === undefined) {
     const piece = rollPiece(player);
@@ -127,14 +135,40 @@ function open(player: Player, wanted: number): void {
     else if (keeps) state.kept.set(state.nextIndex++, piece);
     else dropped.push(piece);
   }
-  pay(player, [{ item_id: table().other[0]!.unpack_item_id, num: opened }]);
-  state.opened += opened;
+  useBoxes(player, opened);
   rollTickets(player, opened);
   if (state.rules.equipSellMark === 0) sellAll(player, dropped);
   else decompose(player, dropped);
   sendLevel(player);
   sendPieces(player, true);
-  tellProgress(player, TaskCondition.OpenBoxes, opened);
+}
+
+function useBoxes(player: Player, num: number): void {
+  pay(player, [{ item_id: table().other[0]!.unpack_item_id, num }]);
+  box.of(player).opened += num;
+  tellProgress(player, TaskCondition.OpenBoxes, num);
+}
+
+function startDay(player: Player): void {
+  const today = Math.floor(player.now() / secondsOfDay);
+  if (box.of(player).day !== today) {
+    Object.assign(box.of(player), { day: today, tickets: 0, hasCostume: false });
+  }
+}
+
+/** Once a day, each so many boxes, one holds a costume in place of equipment. */
+function isCostumeDue(player: Player): boolean {
+  const { hasCostume, opened } = box.of(player);
+  return !hasCostume && opened % boxesPerCostume === boxesPerCostume - 1;
+}
+
+function openCostume(player: Player): void {
+  const { clothes } = Cfg.CfgFashion!;
+  const { clothes_item } = clothes[Math.floor(Math.random() * clothes.length)]!;
+  box.of(player).hasCostume = true;
+  useBoxes(player, 1);
+  sendLevel(player);
+  addItems(player, [{ item_id: clothes_item, num: 1 }], GET_TYPE.OPEN_BOX_SHI_ZHUANG);
 }
 
 function rollPiece(player: Player): PB_EquipData {
@@ -150,8 +184,6 @@ function wantsToKeep(player: Player, piece: PB_EquipData): boolean {
 
 function rollTickets(player: Player, opened: number): void {
   const state = box.of(player);
-  const today = Math.floor(player.now() / secondsOfDay);
-  if (state.ticketDay !== today) Object.assign(state, { tickets: 0, ticketDay: today });
   const arena = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === Mod.Arena.View);
   if (role.of(player).level < (arena?.level ?? 0)) return;
   for (let left = opened; left > 0; left--) {

@@ -6,6 +6,7 @@ import { whenProved } from '#ui/popups/proofs';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import { BagData } from '../bag/BagData';
+import { resumeAuto } from './autoOpening';
 import { BoxEquipItem, EquipAddAttCell, EquipAttCell } from './BoxEquipItem';
 
 /** Shows a piece beside the worn one of its slot. When the player puts it on, the two cards change places. */
@@ -60,6 +61,7 @@ export abstract class EquipCompareView extends BaseView {
 
   override CloseCallBack(): void {
     this.piece = undefined;
+    resumeAuto();
   }
 
   // ---- requests

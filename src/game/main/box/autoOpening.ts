@@ -8,7 +8,7 @@ import { ViewManager } from '#ui/ViewManager';
 import { FunOpen } from '../../role/funopen/FunOpen';
 import { BagData } from '../bag/BagData';
 import { Item } from '../bag/Item';
-import { AUTO_STATUS } from './BOX_STATUS';
+import { AUTO_STATUS, BOX_STATUS } from './BOX_STATUS';
 import { BoxCtrl } from './BoxCtrl';
 import { BOX_SAVE_MAX, BoxData } from './BoxData';
 import { BoxReqType } from './BoxReqType';
@@ -68,6 +68,13 @@ export function checkAuto(delay = pause): void {
     if (wantsNoMoreTickets()) endWith(Language.Box.tip5);
     decide(CheckAutoCondition());
   }
+}
+
+/** Goes on when the player has dealt with what held the opening up. */
+export function resumeAuto(): void {
+  const data = BoxData.Inst();
+  const isRunning = data.getAutoStatus() === AUTO_STATUS.START && data.GetBoxStatus() === BOX_STATUS.CLOSEED;
+  if (isRunning && !boxSources.hasWaitingPieces()) checkAuto();
 }
 
 function openNext(delay: number): void {
