@@ -1,6 +1,7 @@
 import type { BagTable } from '#config/tables/bag';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
+import { uiRoot } from '#platform/ui/UIRoot';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem, BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
@@ -59,6 +60,17 @@ export class BagView extends BaseView {
     ObjEmpty: child<UIObject>(),
     BtnReturn: child<UIObject>(),
   };
+
+  override InitListener(): void {
+    this.WindowSizeChange();
+  }
+
+  /** The page uses the whole height of the screen. */
+  override WindowSizeChange(): void {
+    const view = this.view!;
+    view.setSize(view.width, uiRoot.height);
+    view.center(uiRoot);
+  }
 
   override InitData(): void {
     const { TabList, BtnReturn } = this.viewNode;
