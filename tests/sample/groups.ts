@@ -1,12 +1,14 @@
 import { boxes } from './boxes';
 import { buttons } from './buttons';
 import { controls } from './controls';
+import { dialogs } from './dialogs';
 import { effectShows } from './effects';
 import { equipment } from './equipment';
 import { frames } from './frames';
 import type { Group } from './Group';
 import { items } from './items';
 import { modelShows } from './models';
+import { progress } from './progress';
 import { widgets } from './widgets';
 
 /** What the sample page shows, in this order. */
@@ -16,8 +18,10 @@ export const groups: Group[] = [
   controls,
   items,
   widgets,
+  progress,
   boxes,
   equipment,
   modelShows,
   effectShows,
+  dialogs,
 ];

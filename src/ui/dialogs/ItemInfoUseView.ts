@@ -30,6 +30,9 @@ class RewardItem extends BaseItemGB<GiftEntry> {
   }
 }
 
+/** More than these are scrolled. */
+const most = { gifts: 8, ways: 3 };
+
 /** Uses items of the bag, as many at once as the player likes. */
 @registView
 export class ItemInfoUseView extends CountView<{ itemId: number }> {
@@ -62,9 +65,11 @@ export class ItemInfoUseView extends CountView<{ itemId: number }> {
     const gifts = Item.GetGiftlist(itemId);
     RewardList.visible = gifts.length > 0;
     RewardList.SetData(gifts);
+    RewardList.fitContent(most.gifts);
     const ways = GetWayData.Inst().GetWayList(Item.GetConfig(itemId)?.get_way ?? '');
     GetWayList.visible = ways.length > 0;
     GetWayList.SetData(ways, (row: GetWayItem) => this.OnClickWay(row));
+    GetWayList.fitContent(most.ways);
     BtnUse.onClick(this.OnClickUse, this);
     BtnReduce.onClick(this.OnClickReduce, this);
     BtnAdd.onClick(this.OnClickAdd, this);

@@ -29,6 +29,8 @@ class OptionalItem extends BaseItemGB<GiftEntry> {
 }
 
 const nothing = -1;
+/** More than these are scrolled. */
+const mostEntries = 12;
 
 /** Opens gifts of which the player gets the entry of his choice. */
 @registView
@@ -65,6 +67,7 @@ export class ItemOptionalGiftView extends CountView<{ itemId: number }> {
     UH.SetText(Desc, Item.GetDesc(itemId));
     ItemCell.SetData(Item.Create({ itemId }, { is_click: false }));
     ItemList.SetData(Item.GetGiftlist(itemId), (row: OptionalItem) => this.OnClickItem(row), nothing);
+    ItemList.fitContent(mostEntries);
     BtnUse.onClick(this.OnClickUse, this);
     BtnSub.onClick(this.OnClickReduce, this);
     BtnAdd.onClick(this.OnClickAdd, this);

@@ -1,16 +1,18 @@
 import { ChatFilter } from '#config/filter/ChatFilter';
 import { Debugger } from '#framework/Debugger';
 import { ViewManager } from '#ui/ViewManager';
+import { GuideCtrl } from '../guide/GuideCtrl';
+import { RoleCtrl } from '../RoleCtrl';
 
-const later = () => {};
+const nothing = () => {};
 
-/** The debug commands that the client carries out itself. Each feature puts the action of its own in place. */
+/** The debug commands that the client carries out itself; battles put their own action in place of "Battle". */
 export const localCommands = new Map<string, (text: string) => void>([
-  ['Battle', later],
-  ['Guide', later],
-  ['StopGuide', later],
-  ['Name', later],
-  ['copyBattle', later],
+  ['Battle', nothing],
+  ['copyBattle', nothing],
+  ['Guide', (id) => GuideCtrl.Inst().Start(Number(id))],
+  ['StopGuide', () => GuideCtrl.Inst().ForceStop()],
+  ['Name', (name) => RoleCtrl.Inst().SendOutUserInfo(name, '')],
   ['OpenViewByKey', (modKey) => ViewManager.Inst().OpenViewByKey(modKey)],
   ['chatFilter', checkWords],
 ]);

@@ -1,0 +1,89 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import type { UIButton } from '#platform/ui/UIButton';
+import { UIEvent } from '#platform/ui/UIEvent';
+import type { UIText } from '#platform/ui/UIText';
+import { loadWidgets } from '#tests/fixtures/widgets';
+import { openWindow, part, pass, tap } from '#tests/fixtures/windows';
+import { PublicPopupCtrl } from '../dialogs/PublicPopupCtrl';
+import { ViewManager } from '../ViewManager';
+import { AgeTipView } from './AgeTipView';
+import { CommonConfirmTipData, CommonConfirmTipView } from './CommonConfirmTipView';
+import { CommonTipData, CommonTipView } from './CommonTipView';
+import { DialogTipsTypes } from './DialogTipsTypes';
+import { DialogTipsView } from './DialogTipsView';
+import { MaskView } from './MaskView';
+import { PublicPopupData } from './PublicPopupData';
+import { WaitView } from './WaitView';
+
+const views = ViewManager.Inst();
+const popups = PublicPopupCtrl.Inst();
+const isOpen = (view: new () => object) => views.IsOpen(view.name);
+
+beforeAll(() => {
+  loadWidgets();
+  openWindow(MaskView);
+});
+
+afterEach(() => {
+  for (const view of [DialogTipsView, CommonConfirmTipView, CommonTipView, AgeTipView, WaitView])
+    views.CloseView(view);
+  vi.restoreAllMocks();
+});
+
+test('a tap beside a window closes the masked window on top, if it lets itself be closed', () => {
+  openWindow(CommonTipView, new CommonTipData('', ''));
+  openWindow(CommonConfirmTipView, new CommonConfirmTipData('', ''));
+  tap(MaskView, 'Block');
+  expect([isOpen(CommonConfirmTipView), isOpen(CommonTipView)]).toEqual([false, true]);
+  openWindow(AgeTipView);
+  expect([part(MaskView, 'BG').visible, part(MaskView, 'Block').visible]).toEqual([true, false]);
+  views.CloseView(AgeTipView);
+  tap(MaskView, 'Block');
+  expect(isOpen(CommonTipView)).toBe(false);
+  expect([part(MaskView, 'BG').visible, part(MaskView, 'Block').visible]).toEqual([false, false]);
+});
+
+test('a question runs its answer once it is closed, so that the answer may ask the next one', () => {
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  const answers: string[] = [];
+  popups.DialogTips('lost while loading');
+  popups.DialogTips('first', undefined, () => {
+    answers.push('first');
+    popups.DialogTips('next');
+  });
+  pass(0.5);
+  expect(part<UIText>(DialogTipsView, 'DescShow').text).toBe('first');
+  popups.DialogTips('lost', undefined, () => answers.push('lost'));
+  expect(error).toHaveBeenCalledTimes(2);
+  tap(DialogTipsView, 'BtnConfirm');
+  pass(0.5);
+  expect(part<UIText>(DialogTipsView, 'DescShow').text).toBe('next');
+  expect(answers).toEqual(['first']);
+});
+
+test('the wish not to be asked again holds even when the question itself is not answered', () => {
+  popups.DialogTips('', DialogTipsTypes.box_sell, undefined, true);
+  pass(0.5);
+  const check = part<UIButton>(DialogTipsView, 'BtnNotTip');
+  check.fireClick();
+  tap(MaskView, 'Block');
+  expect(isOpen(DialogTipsView)).toBe(false);
+  expect(PublicPopupData.Inst().GetDialogTipsNotTips(DialogTipsTypes.box_sell)).toBe(true);
+  expect(PublicPopupData.Inst().GetDialogTipsNotTips(DialogTipsTypes.login)).toBe(false);
+  expect(check.hasListener(UIEvent.Changed)).toBe(false);
+});
+
+test('one call ends the wait, also before its window has loaded', () => {
+  popups.ShowWait('a');
+  popups.ShowWait('b');
+  pass(0.5);
+  popups.ShowWait('c');
+  pass();
+  expect(part<UIText>(WaitView, 'DescShow').text).toBe('c');
+  popups.HideWait();
+  expect(isOpen(WaitView)).toBe(false);
+  popups.ShowWait('d');
+  popups.HideWait();
+  pass(0.5);
+  expect(isOpen(WaitView)).toBe(false);
+});
