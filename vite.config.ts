@@ -6,6 +6,11 @@ export default defineConfig({
   appType: 'mpa',
   publicDir: 'assets',
   plugins: [assetIndex()],
+  // All packages are prepared before the page opens: one that is found later would break a page that is loading.
+  optimizeDeps: {
+    noDiscovery: true,
+    include: ['@noble/hashes/legacy.js', 'long', 'pixi.js', 'pixi.js/unsafe-eval', 'protobufjs/minimal.js'],
+  },
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 4000,

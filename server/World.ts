@@ -21,7 +21,7 @@ export class World {
   /** Every request that the game servers got, oldest first; kept for tests only. */
   readonly requests: object[] = [];
   readonly services = new HttpService({
-    [`/${channel}/`]: () => this.query,
+    '/query': () => this.query,
     '/verify': (query) => this.verify(query),
     '/servers': () => ({
       server_stat: Object.fromEntries(this.query.server_info.server_list.map((s) => [s.id, s])),
@@ -66,14 +66,11 @@ export class World {
     for (const game of this.games) game.close();
   }
 
-  /** What the launch page tells a client of this world. */
-  get pageGlobals(): Record<string, object> {
+  /** What the launch page tells a client of this world; debug packages have the testers' panel. */
+  pageGlobals(isDebug = false): Record<string, object> {
     return {
-      launchSettings: {
-        debugQueryHost: `127.0.0.1:${this.port}`,
-        reportAddress: this.address('report/progress'),
-      },
-      httploginData: { spid: channel, isDebug: true },
+      launchSettings: { reportAddress: this.address('report/progress') },
+      httploginData: { spid: channel, queryUrl: this.address('query'), isDebug },
     };
   }
 

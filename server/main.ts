@@ -1,11 +1,13 @@
 import { parseArgs } from 'node:util';
 import { startGame } from './startGame';
 
-const { values } = parseArgs({ options: { port: { type: 'string', default: '5173' } } });
+const { values } = parseArgs({
+  options: { port: { type: 'string', default: '5173' }, debug: { type: 'boolean', default: false } },
+});
 const port = Number(values.port);
 
 try {
-  const { address } = await startGame(port);
+  const { address } = await startGame(port, values.debug);
   console.log(`\nThe game is ready: ${address}\n`);
 } catch (error) {
   const { code, message } = error as NodeJS.ErrnoException;

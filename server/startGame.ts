@@ -9,12 +9,13 @@ export interface RunningGame {
 }
 
 /** Starts the services, the game servers and the page; they take the given port and the three after it. */
-export async function startGame(port: number): Promise<RunningGame> {
+export async function startGame(port: number, isDebug = false): Promise<RunningGame> {
   const world = await World.start(port + 1);
   const page = await createServer({
+    cacheDir: `node_modules/.vite/${port}`,
     // A change in a file never takes a player out of the game.
     server: { host: '127.0.0.1', port, strictPort: true, hmr: false },
-    plugins: [launchPage(world.pageGlobals)],
+    plugins: [launchPage(world.pageGlobals(isDebug))],
   });
   await page.listen();
   return {

@@ -89,7 +89,7 @@ export class TestClient {
     if (storage !== undefined) Object.assign(environment, { storage });
     const client = new TestClient(present, program, environment);
     TestClient.current = client;
-    Object.assign(globalThis, present.pageGlobals, page);
+    Object.assign(globalThis, present.pageGlobals(), page);
     program.useEnvironment(environment);
     program.startClient();
     return client;

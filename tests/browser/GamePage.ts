@@ -1,10 +1,12 @@
-import { mkdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { mkdirSync, readFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { type RunningGame, startGame } from '#server/startGame';
 
 const out = join(import.meta.dirname, '../out');
 const port = 5610;
+/** Milliseconds within which a part must show, also on a machine that draws without a graphics card. */
+const patience = 60_000;
 
 /** The game in a real browser, against the local server. Its screenshots go to tests/out/. */
 export class GamePage {
@@ -26,7 +28,7 @@ export class GamePage {
     const game = await startGame(port);
     const browser = await chromium.launch({
       executablePath: process.env.CHROMIUM,
-      args: ['--no-sandbox', '--use-gl=swiftshader', '--enable-unsafe-swiftshader'],
+      args: ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
     });
     const page = await browser.newPage({ viewport: { width, height } });
     const opened = new GamePage(game, browser, page);
@@ -43,6 +45,32 @@ export class GamePage {
     const path = join(out, `${name}.png`);
     mkdirSync(join(path, '..'), { recursive: true });
     await this.page.screenshot({ path });
+  }
+
+  /** Puts screenshots side by side into one picture. */
+  async sheet(name: string, shots: readonly string[]): Promise<void> {
+    const cells = shots.map((shot) => {
+      const picture = readFileSync(join(out, `${shot}.png`), 'base64');
+      return `<figure><img src="data:image/png;base64,${picture}"><figcaption>${basename(shot)}</figcaption></figure>`;
+    });
+    const page = await this.browser.newPage({ viewport: { width: 1840, height: 800 } });
+    await page.setContent(`<style>
+      body { display: flex; flex-wrap: wrap; gap: 8px; font: 14px sans-serif }
+      figure { margin: 0; width: 220px } img { width: 220px }
+    </style>${cells.join('')}`);
+    await page.screenshot({ path: join(out, `${name}.png`), fullPage: true });
+    await page.close();
+  }
+
+  /** From the login screen to the main screen. */
+  async logIn(account = 'player'): Promise<void> {
+    await this.shows('LoginView', 'ButtonLogin');
+    await this.type('LoginView', 'accountInput', account);
+    await this.tap('LoginView', 'ButtonLogin');
+    await this.shows('LoginView', 'play');
+    await this.shows('TopLayerView');
+    await this.tap('LoginView', 'play');
+    while (await this.isOpen('LoginView')) await this.page.waitForTimeout(200);
   }
 
   /** Runs a function in the page with the client's window manager and UI root. */
@@ -67,8 +95,16 @@ export class GamePage {
     return this.inClient('return opened(value) !== undefined;', key);
   }
 
+  /** Opens a window, as the round in Node does, and lets its movements come to their end. */
   open(key: string): Promise<void> {
-    return this.inClient('views.OpenView(value, windowParams[value]?.(), true);', key);
+    return this.inClient(
+      `if (!opened(value)) views.OpenView(value, windowParams[value]?.(), true);
+      const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
+      for (let tries = 0; tries < 50 && !opened(value); tries++) await pause();
+      if (!opened(value)) console.error(value + ' does not open');
+      for (let wait = 0; wait < 5; wait++) await pause();`,
+      key,
+    );
   }
 
   closeWindow(key: string): Promise<void> {
@@ -92,7 +128,7 @@ export class GamePage {
   }
 
   private async middleOf(key: string, part: string): Promise<{ x: number; y: number }> {
-    for (let tries = 0; tries < 300; tries++) {
+    for (const end = Date.now() + patience; Date.now() < end; ) {
       const middle = await this.inClient<{ x: number; y: number } | undefined>(
         `const [key, part] = value;
         const view = opened(key)?.view;
@@ -103,7 +139,7 @@ export class GamePage {
         [key, part],
       ).catch(() => undefined);
       if (middle !== undefined) return middle;
-      await this.page.waitForTimeout(200);
+      await this.page.waitForTimeout(50);
     }
     throw new Error(`${key} ${part} does not show\n${this.errors.join('\n')}`);
   }
