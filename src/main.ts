@@ -19,20 +19,17 @@ import { Looper } from '#framework/Looper';
 import { FunOpen } from '#game/role/funopen/FunOpen';
 import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
-import { describePictures } from '#platform/assets/pictures';
 import { Node } from '#platform/scene/Node';
 import { stage } from '#platform/scene/Stage';
 import { registerKinds } from '#platform/ui/index';
 import type { UIObject } from '#platform/ui/UIObject';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { NodePools } from '#ui/effects/NodePools';
-import { describeIcon } from '#ui/widgets/itemPictures';
 import { controllers } from './controllers';
 
 /** Starts the client in the environment that is in use. */
 export function startClient(): void {
   registerKinds();
-  describePictures(describeIcon);
   fillHooks();
   const looper = new Node('Looper');
   looper.addComponent(Looper);

@@ -1,20 +1,15 @@
 import { beforeAll, expect, test } from 'vitest';
 import { Item } from '#game/main/bag/Item';
-import { describePictures } from '#platform/assets/pictures';
 import { stage } from '#platform/scene/Stage';
 import { UIList } from '#platform/ui/UIList';
 import { uiRoot } from '#platform/ui/UIRoot';
 import { frames } from '#tests/fixtures/frames';
 import { loadWidgets } from '#tests/fixtures/widgets';
-import { describeIcon } from '#ui/widgets/itemPictures';
 
 const mostMilliseconds = 8;
 const ids = [40000, 40001, 55000, 60001, 70000, 1001, 1052, 13088, 57000, 57031, 59003, 68010];
 
-beforeAll(() => {
-  describePictures(describeIcon);
-  loadWidgets();
-});
+beforeAll(loadWidgets);
 
 /** The script time of each frame. */
 function scroll(list: UIList, count: number, step: number): number[] {

@@ -1,7 +1,6 @@
 import '#ui/widgets/commonComponents';
 import { CfgManager } from '#config/CfgManager';
 import { Looper } from '#framework/Looper';
-import { describePictures } from '#platform/assets/pictures';
 import { BrowserEnvironment } from '#platform/env/BrowserEnvironment';
 import { useEnvironment } from '#platform/env/Environment';
 import { Page } from '#platform/render/Page';
@@ -15,7 +14,6 @@ import { uiRoot } from '#platform/ui/UIRoot';
 import { NodePools } from '#ui/effects/NodePools';
 import { ResPath } from '#ui/ResPath';
 import { ViewManager } from '#ui/ViewManager';
-import { describeIcon } from '#ui/widgets/itemPictures';
 import { groups } from './groups';
 
 // /tests/sample/?group=NAME shows one group, else all are shown below each other; "open" names a window to open.
@@ -59,7 +57,6 @@ const loadPackage = (name: string) =>
   });
 await new Promise<void>((resolve) => views.Init(resolve));
 await new Promise<void>((resolve) => views.LoadCommonPack(resolve));
-describePictures(describeIcon);
 CfgManager.Inst().Init();
 await new Promise<void>((resolve) => CfgManager.Inst().IsLoadComplete(resolve));
 for (const name of files.keys()) await loadPackage(name);

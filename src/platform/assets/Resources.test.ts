@@ -6,7 +6,6 @@ import { stage } from '../scene/Stage';
 import { UILoader } from '../ui/UILoader';
 import { findAsset } from './AssetIndex';
 import type { Frame } from './Frame';
-import { describePictures } from './pictures';
 import { resources } from './Resources';
 import { Template } from './Template';
 
@@ -28,16 +27,17 @@ test('waiting loads share one asset, which is kept until its last reference is d
   expect(frames[2]).not.toBe(frames[0]);
 });
 
-test('a missing picture is a tile as the game describes it; missing files and foreign addresses are errors', () => {
-  describePictures((path) => (path.endsWith('/7') ? { label: '金剑', color: 0xff8800 } : undefined));
+test('a missing picture is a tile with its name; missing files and foreign addresses are errors', () => {
   const shown: unknown[] = [];
-  resources.load('loader/icon/item/7', 'picture', (_error, frame) => shown.push(frame?.tile, frame?.width));
+  resources.load('loader/icon/item/7', 'picture', (_error, frame) =>
+    shown.push(frame?.tile?.label, frame?.width),
+  );
   const errors: (Error | null)[] = [];
   resources.load('config/none', 'json', (error) => errors.push(error));
   resources.load('effect/none', 'template', (error) => errors.push(error));
   resources.loadRemotePicture('javascript:alert(1)', (error) => errors.push(error));
   stage.step(0.02);
-  expect(shown).toEqual([{ label: '金剑', color: 0xff8800 }, 132]);
+  expect(shown).toEqual(['7', 132]);
   expect(errors.filter((error) => error !== null)).toHaveLength(3);
 });
 
@@ -45,11 +45,12 @@ test('a stand-in serves a missing file by its path or its folder, always the sam
   const paths = ['npc/wolf', 'npc/bat', 'fx/glow', 'armor/2001/2001_1', 'armor/2001/2001_3'];
   const index = {
     files: Object.fromEntries(paths.map((path): [string, [string]] => [path, ['.json']])),
-    standIns: { 'npc/': ['wolf', 'npc/bat'], 'fx/ui/7': 'fx/glow', 'armor/': ['2001'] },
+    standIns: { 'npc/': ['wolf', 'npc/bat'], 'fx/ui/7': 'fx/glow', 'armor/': ['2001'], 'fx/old/': 'fx/ui/' },
   };
   expect(findAsset(index, 'npc/bat')).toBe('npc/bat');
   expect(findAsset(index, 'fx/ui/7')).toBe('fx/glow');
   expect(findAsset(index, 'fx/ui/8')).toBeUndefined();
+  expect(findAsset(index, 'fx/old/7')).toBe('fx/glow');
   expect(findAsset(index, 'armor/2044/2044_3')).toBe('armor/2001/2001_3');
   expect(findAsset(index, 'armor/2044/2044_9')).toBeUndefined();
   const found = [1, 2, 3, 4].map((id) => findAsset(index, `npc/${id}`));

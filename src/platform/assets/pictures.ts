@@ -1,20 +1,12 @@
-import { environment, type PictureSize } from '../env/Environment';
+import { environment } from '../env/Environment';
 import { fileName, findAsset, hash } from './AssetIndex';
 import type { Frame } from './Frame';
-
-/** What is known of a picture that the bundle lacks: enough to draw a tile in its place. */
-export interface PictureDescription extends Partial<PictureSize> {
-  label: string;
-  color: number;
-  /** The address of another picture, to be shown instead of the tile. */
-  source?: string | null;
-}
 
 const tileColors = [0x8fa7c4, 0x7fb58a, 0xc9a36a, 0xb58ac0, 0xc98a7f, 0x7fb5b0];
 
 /** Sizes of missing pictures, by the beginning of their path; the first that fits counts. */
 const sizes: readonly [start: RegExp, width: number, height: number][] = [
-  [/^loader\/icon\/(role|title)\//, 200, 80],
+  [/^loader\/icon\/title\//, 200, 80],
   [/^loader\/icon\//, 132, 132],
   [/^loader\/battle_buff\//, 48, 48],
   [/^loader\/.*(bg|beijing)\w*$/i, 1125, 1500],
@@ -22,19 +14,7 @@ const sizes: readonly [start: RegExp, width: number, height: number][] = [
   [/^actors\//, 80, 80],
 ];
 
-const describeByName = (path: string): PictureDescription => ({
-  label: fileName(path).slice(0, 8),
-  color: tileColors[hash(path) % tileColors.length]!,
-});
-
-let describe: (path: string) => PictureDescription | undefined = describeByName;
 const frames = new Map<string, Frame>();
-
-/** Lets the game name its missing pictures (an item's name in its quality's colour); `undefined` leaves it to the path. */
-export function describePictures(describer: (path: string) => PictureDescription | undefined): void {
-  describe = describer;
-  frames.clear();
-}
 
 /** The picture at a path of the bundle, at once; a tile when the bundle lacks it. */
 export function pictureFrame(path: string): Frame {
@@ -60,13 +40,8 @@ function findFrame(path: string): Frame | undefined {
 }
 
 function tileFrame(path: string): Frame {
-  const { label, color, width, height, source = null } = describe(path) ?? describeByName(path);
-  const [, defaultWidth, defaultHeight] = sizes.find(([start]) => start.test(path)) ?? [null, 100, 100];
-  return {
-    name: fileName(path),
-    width: width ?? defaultWidth,
-    height: height ?? defaultHeight,
-    source,
-    tile: { label, color },
-  };
+  const name = fileName(path);
+  const [, width, height] = sizes.find(([start]) => start.test(path)) ?? [null, 100, 100];
+  const tile = { label: name.slice(0, 8), color: tileColors[hash(path) % tileColors.length]! };
+  return { name, width, height, source: null, tile };
 }

@@ -23,8 +23,19 @@ export function scanAssets(root: string): AssetIndex {
     }
   }
   const standIns = join(root, 'stand-ins.json');
-  return { files, standIns: existsSync(standIns) ? JSON.parse(readFileSync(standIns, 'utf8')) : {} };
+  return { files, standIns: existsSync(standIns) ? spread(JSON.parse(readFileSync(standIns, 'utf8'))) : {} };
 }
+
+/** The file names neighbours that share a picture in one line: "icon/70001..70004". */
+const spread = (standIns: AssetIndex['standIns']): AssetIndex['standIns'] =>
+  Object.fromEntries(
+    Object.entries(standIns).flatMap(([path, standIn]) => {
+      const [, folder, first, last] = /^(.*\/)(\d+)\.\.(\d+)$/.exec(path) ?? [];
+      if (folder === undefined) return [[path, standIn]];
+      const count = Number(last) - Number(first) + 1;
+      return Array.from({ length: count }, (_, index) => [folder + (Number(first) + index), standIn]);
+    }),
+  );
 
 function pictureSize(file: string, ending: string): [width: number, height: number] {
   const bytes = readFileSync(file);

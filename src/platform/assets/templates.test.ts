@@ -54,7 +54,10 @@ test.each(templates)('%s is whole', (path) => {
 
 test('whatever stands in for missing art exists', () => {
   const wrong = Object.entries(standIns).flatMap(([start, list]) =>
-    [list].flat().filter((chosen) => files[chosen.includes('/') ? chosen : start + chosen] === undefined),
+    [list].flat().filter((chosen) => {
+      if (chosen.endsWith('/')) return !Object.keys(files).some((path) => path.startsWith(chosen));
+      return files[chosen.includes('/') ? chosen : start + chosen] === undefined;
+    }),
   );
   // Armour lies in a folder of its own name.
   expect(wrong.filter((name) => files[`actors/armor/${name}/${name}_1`] === undefined)).toEqual([]);

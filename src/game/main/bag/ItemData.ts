@@ -37,10 +37,4 @@ export class ItemData extends DataBase {
   GetBigType(id: number | string): ITEM_BIG_TYPE | null {
     return tables.find(([, table]) => Cfg[table]?.[id] !== undefined)?.[0] ?? null;
   }
-  /** The first item with the icon; most items bear their icon's number. */
-  findByIcon(icon: string): number | undefined {
-    if (this.GetConfig(icon)) return Number(icon);
-    const rows = tables.flatMap(([, table]) => Object.values<ItemRow>(Cfg[table] ?? {}));
-    return rows.find(({ icon_id }) => String(icon_id) === icon)?.id;
-  }
 }
