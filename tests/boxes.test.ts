@@ -2,8 +2,6 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { Main } from '#boot/login/Main';
 import { Language } from '#config/Language';
 import { CommonId } from '#framework/enums/CommonId';
-import { HandleCollector } from '#framework/handles/HandleCollector';
-import { SMDHandle } from '#framework/handles/SMDHandle';
 import { BagData } from '#game/main/bag/BagData';
 import { GET_TYPE } from '#game/main/bag/GET_TYPE';
 import { Item } from '#game/main/bag/Item';
@@ -16,12 +14,9 @@ import { BoxInfoView } from '#game/main/box/BoxInfoView';
 import { BoxReqType } from '#game/main/box/BoxReqType';
 import { BoxShiZhuangEffectView } from '#game/main/box/BoxShiZhuangEffectView';
 import { sameEquip } from '#game/main/box/compareEquip';
-import { MainBoxShow } from '#game/main/box/MainBoxShow';
 import { LetterCtrl } from '#game/role/letter/LetterCtrl';
 import { LetterData } from '#game/role/letter/LetterData';
 import { RoleData } from '#game/role/RoleData';
-import { Bindings, commonBindings } from '#platform/ui/Bindings';
-import { UIPackage } from '#platform/ui/UIPackage';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_BoxSet, PB_CSBoxReq, PB_CSLoginToAccount, type PB_EquipData } from '#proto';
 import { addItems } from '#server/features/bag';
@@ -29,7 +24,6 @@ import { boxesOpened, boxPieces } from '#server/features/box';
 import { putOn, rollEquip } from '#server/features/equip';
 import { CommonGetView2 } from '#ui/dialogs/CommonGetView2';
 import { FastUseView } from '#ui/dialogs/FastUseView';
-import { ResPath } from '#ui/ResPath';
 import { ViewManager } from '#ui/ViewManager';
 import { TestClient } from './TestClient';
 
@@ -41,24 +35,8 @@ const player = () => client.world.games[serverId - 1]!.playerOf('player');
 beforeAll(async () => {
   client = await TestClient.start();
   await client.logIn();
-  await showBox();
   watchSales();
 }, 60_000);
-
-async function showBox(): Promise<void> {
-  let isLoaded = false;
-  UIPackage.load(ResPath.UIPackage('MainBox'), () => {
-    isLoaded = true;
-  });
-  await client.until('the package is there', () => isLoaded);
-  const bindings = new Bindings(commonBindings);
-  bindings.bind('MainBox', 'BoxShow', MainBoxShow);
-  const show = UIPackage.create('MainBox/BoxShow', bindings) as MainBoxShow;
-  client.find('MainView').addChild(show);
-  show.InitData();
-  const record = data().GetboxResultData();
-  HandleCollector.Create().Add(SMDHandle.Create(record, () => show.FlushBoxStatus(), 'box_status'));
-}
 
 // ---- no piece goes that nobody decided about
 
@@ -110,6 +88,8 @@ async function rest(): Promise<void> {
   });
 }
 
+const tapBox = () => client.find('MainView', 'BottomInfo/BtnBoxOpen').fireClick();
+
 const reach = (status: BOX_STATUS) =>
   client.until(`the box is ${BOX_STATUS[status]}`, () => data().GetBoxStatus() === status);
 
@@ -117,8 +97,7 @@ const reach = (status: BOX_STATUS) =>
 async function tapUntilShown(): Promise<void> {
   for (let taps = 0; taps < 40 && !client.isOpen(BoxEquipView); taps++) {
     await toMainScreen();
-    data().checkCloseAuto();
-    data().OnBoxClick();
+    tapBox();
     await client.wait(0.5);
   }
   expect(client.isOpen(BoxEquipView)).toBe(true);
@@ -186,7 +165,7 @@ const cases = Object.keys(disturbances).flatMap((name) => moments.map((moment) =
 
 test.each(cases)('opened by hand: %s at status %i leaves a box that opens', async (name, moment) => {
   await rest();
-  data().OnBoxClick();
+  tapBox();
   if (moment === BOX_STATUS.CLOSEING || moment === BOX_STATUS.CLOSEED) {
     await client.shows(BoxEquipView);
     BoxCtrl.Inst().SendBoxReq(BoxReqType.SELL);
