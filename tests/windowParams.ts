@@ -1,10 +1,24 @@
+import { Cfg } from '#config/tables/index';
+import { CommonId } from '#framework/enums/CommonId';
+import { ItemColor } from '#framework/enums/ItemColor';
 import { Item } from '#game/main/bag/Item';
 import { EquipBagData } from '#game/main/equip/EquipBagData';
 import { PB_EquipBagData, PB_EquipData } from '#proto';
+import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
+import { FastData } from '#ui/dialogs/FastData';
+import { ShopConfirmData } from '#ui/dialogs/ShopConfirmData';
 import { CommonConfirmTipData } from '#ui/popups/CommonConfirmTipView';
 import { CommonTipData } from '#ui/popups/CommonTipView';
 
 const piece = PB_EquipData.create({ itemId: 5085, equipType: 8, hp: 480, attack: 260, scrollEqBuff: 3 });
+
+const hourglass = 40010;
+const items = [40000, 40001, 40004, 1012, 1024, 1036, 57000, 40065, 40087, 40088, 2045, 3056];
+const attr = [1, 2, 3, 4].map((type) => ({ type, add: type * 120 }));
+const giftOf = (type: number) =>
+  Object.values(Cfg.CfgGiftData!).find(({ gift_type }) => gift_type === type)!.id;
+const goods = (price: number, limit?: number) =>
+  new ShopConfirmData(CommonId.Box, 10, CommonId.Diamond, price, () => {}, limit);
 
 /** What the rounds through all windows open them with, by window key. Most windows need nothing. */
 export const windowParams: Record<string, () => unknown> = {
@@ -18,4 +32,21 @@ export const windowParams: Record<string, () => unknown> = {
     EquipBagData.Inst().SetEquipBagListInfo({
       bagList: [PB_EquipBagData.create({ index: 1, bagData: piece })],
     }),
+  ItemInfoView: () => ({ item_id: hourglass }),
+  ItemInfoUseView: () => ({ itemId: giftOf(1) }),
+  ItemOptionalGiftView: () => ({ itemId: giftOf(3) }),
+  SkillInfoView: () => 3,
+  HelpView: () => 1,
+  CommonRateView: () => ({
+    list: items.map((item_id, index) => ({ reward: [{ item_id, num: 1 }], rate: 33 + index * 120 })),
+  }),
+  CommonRewardView: () => ({ reward_data: items.map((itemId, index) => ({ itemId, num: 1 + index * 300 })) }),
+  CommonGetView: () => new CommGetData('青羽精灵', attr, ItemColor.Yellow, 7001),
+  CommonGetView2: () => new CommGetData('疾风野猪', attr, ItemColor.Color, 1, CommGetType.Ride),
+  UpLevelShowView: () => ({ level_before: 9, level_after: 10 }),
+  BuyConfirmView: () => goods(150, 2),
+  ShopBuyConfirmView: () => goods(15_000),
+  FastUseView: () => new FastData(13, hourglass, () => {}),
+  FastBuyView: () => Cfg.CfgShopData!.shop[0]!,
+  WanNengKaView: () => ({ cost_num: 6 }),
 };
