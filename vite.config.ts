@@ -9,7 +9,14 @@ export default defineConfig({
   // All packages are prepared before the page opens: one that is found later would break a page that is loading.
   optimizeDeps: {
     noDiscovery: true,
-    include: ['@noble/hashes/legacy.js', 'long', 'pixi.js', 'pixi.js/unsafe-eval', 'protobufjs/minimal.js'],
+    include: [
+      '@noble/hashes/legacy.js',
+      '@noble/hashes/sha2.js',
+      'long',
+      'pixi.js',
+      'pixi.js/unsafe-eval',
+      'protobufjs/minimal.js',
+    ],
   },
   build: {
     target: 'es2022',

@@ -30,7 +30,9 @@ function install() {
   const stamp = join('node_modules', '.installed-lock');
   if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
     console.log('Installing packages ...');
-    const result = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { stdio: 'inherit' });
+    const result = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+      stdio: 'inherit',
+    });
     if (result.status !== 0) {
       console.error('The packages could not be installed.');
       process.exit(1);
@@ -45,7 +47,7 @@ function start() {
 }
 
 function build() {
-  finish(run('vite', ['build', ...rest]));
+  finish(run('tsx', ['scripts/build.ts', ...rest]));
 }
 
 function bench() {
@@ -57,9 +59,11 @@ function test() {
   step('Lint', 'biome', ['check', '.']);
   step('Layers', 'node', ['scripts/layers.mjs']);
   step('Tests', 'vitest', ['run', ...rest]);
-  const browser = process.env.CHROMIUM ?? find('chromium') ?? find('google-chrome') ?? find('chromium-browser');
+  const browser =
+    process.env.CHROMIUM ?? find('chromium') ?? find('google-chrome') ?? find('chromium-browser');
   if (browser === undefined) console.log('\nBrowser test left out: no Chromium was found.');
-  else step('Browser', 'vitest', ['run', '--config', 'tests/browser/vitest.config.ts'], { CHROMIUM: browser });
+  else
+    step('Browser', 'vitest', ['run', '--config', 'tests/browser/vitest.config.ts'], { CHROMIUM: browser });
   if (failures.length > 0) console.error(`\nFailed: ${failures.join(', ')}`);
   finish(failures.length);
 }

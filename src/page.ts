@@ -1,7 +1,15 @@
+import '#platform/render/fontFaces';
+import { launch } from '#boot/launch/launch';
+import type { BundleVersions } from '#boot/launch/QueryData';
+import { readGlobal } from '#platform/env/globals';
 import { startEnvironment } from '#platform/env/startEnvironment';
-import { Page } from '#platform/render/Page';
-import { startClient } from './main';
+
+/** The build writes them into the page. */
+const installed = readGlobal<BundleVersions>('installedBundles') ?? {};
+const code = () =>
+  import.meta.env.DEV
+    ? import('./client')
+    : import(/* @vite-ignore */ new URL(`main.${installed.main}.js`, document.baseURI).href);
 
 await startEnvironment();
-await Page.open();
-startClient();
+await launch(installed, code);

@@ -2,6 +2,7 @@ import protobuf from 'protobufjs/minimal.js';
 import { vi } from 'vitest';
 import type { MessageClass } from '#framework/net/MessageClass';
 import type { PlatformSocket } from '#platform/env/Environment';
+import { readGlobal } from '#platform/env/globals';
 import type { MemoryStorage } from '#platform/env/MemoryStorage';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIInput } from '#platform/ui/UIInput';
@@ -40,8 +41,8 @@ export interface StartOptions {
   world?: World;
   /** What the device has stored. */
   storage?: MemoryStorage;
-  /** Globals of the launch page beside those that lead to the world. */
-  page?: Record<string, object>;
+  /** What the launch page says of the installation, beside what leads to the world. */
+  packageInfo?: object;
 }
 
 /**
@@ -76,7 +77,7 @@ export class TestClient {
   }
 
   /** Starts a program of its own; only the first of a test file shares the classes that the file imports. */
-  static async start({ world, storage, page = {} }: StartOptions = {}): Promise<TestClient> {
+  static async start({ world, storage, packageInfo }: StartOptions = {}): Promise<TestClient> {
     const former = TestClient.current;
     former?.end();
     if (former !== undefined && former.world !== world) former.world.close();
@@ -89,7 +90,8 @@ export class TestClient {
     if (storage !== undefined) Object.assign(environment, { storage });
     const client = new TestClient(present, program, environment);
     TestClient.current = client;
-    Object.assign(globalThis, present.pageGlobals(), page);
+    Object.assign(globalThis, present.pageGlobals());
+    Object.assign(readGlobal<object>('httploginData')!, packageInfo);
     program.useEnvironment(environment);
     program.startClient();
     return client;
@@ -97,8 +99,8 @@ export class TestClient {
   private static current: TestClient | undefined;
 
   /** The same device starts the program again. */
-  restart(): Promise<TestClient> {
-    return TestClient.start({ world: this.world, storage: this.environment.storage });
+  restart(packageInfo?: object): Promise<TestClient> {
+    return TestClient.start({ world: this.world, storage: this.environment.storage, packageInfo });
   }
 
   private end(): void {

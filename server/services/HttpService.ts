@@ -14,14 +14,23 @@ export class HttpService {
   /** The handler of the longest beginning of the path answers. */
   constructor(private readonly handlers: Readonly<Record<string, Handler>>) {
     this.server = createServer((request, response) => {
-      const { pathname, searchParams } = new URL(request.url ?? '/', 'http://127.0.0.1');
-      const answer = this.isDown ? undefined : this.answer(decodeURIComponent(pathname), searchParams);
-      const isText = typeof answer === 'string';
-      response.writeHead(this.isDown ? 503 : answer === undefined ? 404 : 200, {
-        'Access-Control-Allow-Origin': '*',
-        'Content-Type': isText ? 'text/plain; charset=utf-8' : 'application/json',
-      });
-      response.end(isText ? answer : (JSON.stringify(answer) ?? ''));
+      const send = (status: number, answer: Answer) => {
+        const isText = typeof answer === 'string';
+        response.writeHead(status, {
+          'Access-Control-Allow-Origin': '*',
+          'Content-Type': isText ? 'text/plain; charset=utf-8' : 'application/json',
+        });
+        response.end(isText ? answer : (JSON.stringify(answer) ?? ''));
+      };
+      try {
+        const { pathname, searchParams } = new URL(request.url ?? '/', 'http://127.0.0.1');
+        const answer = this.answer(decodeURIComponent(pathname), searchParams);
+        if (this.isDown) send(503, undefined);
+        else send(answer === undefined ? 404 : 200, answer);
+      } catch (error) {
+        console.error(`[services] ${request.url} failed:`, error);
+        send(500, undefined);
+      }
     });
   }
 

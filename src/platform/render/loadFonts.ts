@@ -1,8 +1,4 @@
-/// <reference types="vite/client" />
-import '@fontsource/noto-sans-sc/latin-400.css';
-import '@fontsource/noto-sans-sc/latin-700.css';
-import '@fontsource/noto-sans-sc/chinese-simplified-400.css';
-import '@fontsource/noto-sans-sc/chinese-simplified-700.css';
+import './fontFaces';
 import { environment } from '../env/Environment';
 import type { FontLoader } from '../text/fonts';
 import { defaultFont } from './canvas';

@@ -1,0 +1,54 @@
+import { sha256 } from '@noble/hashes/sha2.js';
+import { parseJson } from '#framework/helpers/parseJson';
+import { storedText, storeText } from '#framework/helpers/storage';
+import { utf8Bytes } from '#framework/helpers/utf8';
+import { publishGlobal, readGlobal } from '#platform/env/globals';
+import { launchSettings } from './LaunchSettings';
+import type { BundleVersions } from './QueryData';
+
+/** The versions of a build's bundles, and where its files lie; the installed build has no address. */
+export interface Build {
+  vers: BundleVersions;
+  address: string;
+}
+
+const runningKey = 'runningBuild';
+const recordKeys = { vers: 'hotBundleVers', address: 'hotRemoteServerAddress' };
+const versionLength = 32;
+
+/** The version of a bundle is the beginning of its file's digest, so a file can be told from any other. */
+export const versionOf = (text: string): string =>
+  Array.from(sha256(utf8Bytes(text)), (byte) => byte.toString(16).padStart(2, '0'))
+    .join('')
+    .slice(0, versionLength);
+
+/** The build that runs. It stands in a global, since newer code brings its own copy of this module. */
+export const runningBuild = (): Build => readGlobal<Build>(runningKey) ?? { vers: {}, address: '' };
+
+export function setRunningBuild(build: Build): void {
+  publishGlobal(runningKey, build);
+}
+
+/** Whether code and resources may be taken from there: the address is secure and known, the versions are plain names. */
+export function isTrusted({ vers, address }: Build, isDebug: boolean): boolean {
+  const { updateHosts } = launchSettings();
+  const [, scheme, host = ''] = /^(https?):\/\/([^/?#@]+)(\/|$)/.exec(address) ?? [];
+  const isSecure = scheme === 'https' || (isDebug && scheme === 'http');
+  const isKnown = updateHosts.length === 0 || updateHosts.includes(host);
+  const isPlain = Object.values(vers).every((version) => /^[\w.-]+$/.test(String(version)));
+  return isSecure && isKnown && isPlain;
+}
+
+/** Has the next launch run the build. */
+export function storeRecord({ vers, address }: Build): void {
+  storeText(recordKeys.address, address);
+  storeText(recordKeys.vers, JSON.stringify(vers));
+}
+
+/** The build that an earlier run has stored; it is good for one launch. */
+export function takeRecord(): Build | undefined {
+  const vers = parseJson(storedText(recordKeys.vers)) as BundleVersions | null;
+  const address = storedText(recordKeys.address) ?? '';
+  if (storedText(recordKeys.vers)) storeText(recordKeys.vers, '');
+  return typeof vers === 'object' && vers !== null ? { vers, address } : undefined;
+}
