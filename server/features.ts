@@ -7,6 +7,7 @@ import { enchantFeature } from './features/enchant';
 import { equipFeature } from './features/equip';
 import { equipBagFeature } from './features/equipBag';
 import { mailFeature } from './features/mail';
+import { privilegeFeature } from './features/privilege';
 import { rechargeFeature } from './features/recharge';
 import { roleFeature } from './features/role';
 import { taskFeature } from './features/task';
@@ -24,4 +25,5 @@ export const features: readonly Feature[] = [
   activityFeature,
   taskFeature,
   mailFeature,
+  privilegeFeature,
 ];

@@ -15,6 +15,7 @@ import { GMCmdCtrl } from '#game/role/gm/GMCmdCtrl';
 import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { LetterCtrl } from '#game/role/letter/LetterCtrl';
 import { RoleCtrl } from '#game/role/RoleCtrl';
+import { PrivilegeCtrl } from '#game/role/privilege/PrivilegeCtrl';
 import { TaskCtrl } from '#game/role/task/TaskCtrl';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ModRegister } from './ModRegister';
@@ -40,4 +41,5 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   AnnounceCtrl,
   EnchantCtrl,
   LetterCtrl,
+  PrivilegeCtrl,
 ];

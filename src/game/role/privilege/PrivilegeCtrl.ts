@@ -1,0 +1,39 @@
+import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { SMDHandle } from '#framework/handles/SMDHandle';
+import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { BoxData } from '#game/main/box/BoxData';
+import { boxSources } from '#game/main/box/boxSources';
+import { PB_CSTeQuanReq, PB_SCTeQuanInfo } from '#proto';
+import { PRIVILEGE_TYPE } from './PRIVILEGE_TYPE';
+import { PrivilegeData } from './PrivilegeData';
+
+enum TeQuanReqType {
+  FetchDailyGift = 0,
+}
+
+export class PrivilegeCtrl extends BaseCtrl {
+  protected override MsgCfg() {
+    return [receive(PB_SCTeQuanInfo, this.recvTeQuanInfo)];
+  }
+
+  protected override initCtrl(): void {
+    const data = PrivilegeData.Inst();
+    boxSources.mayOpenFast = () => data.IsCanBoxSpeed;
+    boxSources.mayOpenTen = () => data.ActiveParam(PRIVILEGE_TYPE.BOX_TEN) > 0;
+    boxSources.extraAdverts = () => data.ActiveParam(PRIVILEGE_TYPE.BOX_ADVERT_TIMES);
+    const flushAdverts = () => SMDTriggerNotify(BoxData.Inst().GetboxResultData(), 'flush_ad');
+    this.handleCollector.Add(SMDHandle.Create(data.FlushData, flushAdverts, 'flush'));
+  }
+
+  private recvTeQuanInfo(message: PB_SCTeQuanInfo): void {
+    PrivilegeData.Inst().SetPrivilegeInfo(message);
+  }
+
+  /** Takes today's gift of a card. */
+  SendTeQuanReq(cardType: number): void {
+    const message = this.GetProtocol(PB_CSTeQuanReq);
+    message.reqType = TeQuanReqType.FetchDailyGift;
+    message.param1 = cardType;
+    this.SendToServer(message);
+  }
+}
