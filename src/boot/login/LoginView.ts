@@ -11,14 +11,12 @@ import { Format } from '#framework/helpers/Format';
 import { storedText, storeText } from '#framework/helpers/storage';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { RoleData } from '#game/role/RoleData';
-import { publishGlobal, readGlobal } from '#platform/env/globals';
 import type { UIButton } from '#platform/ui/UIButton';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIInput } from '#platform/ui/UIInput';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIRichText } from '#platform/ui/UIRichText';
-import { uiRoot } from '#platform/ui/UIRoot';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
@@ -41,11 +39,11 @@ import { reportProgress } from '../launch/reportProgress';
 import { AnnounceCtrl } from '../notices/AnnounceCtrl';
 import { UserProtocolData } from '../notices/UserProtocolData';
 import { UserProtocolView } from '../notices/UserProtocolView';
-import { CameraManager } from './CameraManager';
 import { LoginData, type VerifyAnswer } from './LoginData';
 import { Main } from './Main';
 import { prompt, restart } from './prompt';
 import { ServerSelectView } from './ServerSelectView';
+import { showScene } from './showScene';
 
 const accountKey = 'Account';
 const designWidth = 800;
@@ -122,20 +120,12 @@ export class LoginView extends BaseView {
     logo.icon = PackageData.Inst().getLogin_logo();
     bg.setLoadedCallback(() => {
       loaded.complete = true;
-      this.showFirstScene();
+      showScene();
+      ViewManager.Inst().windowSizeChange();
+      this.ReSetWindowSize();
       this.refreshBgSize();
     });
     bg.icon = PackageData.Inst().getLogin_bg();
-  }
-
-  private showFirstScene(): void {
-    const firstSceneEnd = readGlobal<() => void>('firstSceneEnd');
-    if (firstSceneEnd === undefined) uiRoot.setDesignSize(designWidth, designHeight);
-    else firstSceneEnd();
-    publishGlobal('firstSceneEnd', undefined);
-    CameraManager.Inst()?.CameraShow();
-    ViewManager.Inst().windowSizeChange();
-    this.ReSetWindowSize();
   }
 
   /** The background covers the screen in its own proportions. */

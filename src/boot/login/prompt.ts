@@ -3,7 +3,7 @@ import { environment } from '#platform/env/Environment';
 import { afterClose } from '#ui/afterClose';
 import { CommonTipData, CommonTipView } from '#ui/popups/CommonTipView';
 import { ViewManager } from '#ui/ViewManager';
-import { CameraManager } from './CameraManager';
+import { showScene } from './showScene';
 
 /**
  * Tells the player what stops the game. No host has a dialog for it, so the client always shows its own.
@@ -11,8 +11,8 @@ import { CameraManager } from './CameraManager';
  */
 export function prompt(text: string, action?: () => void, title = Tip.tip): void {
   const views = ViewManager.Inst();
-  CameraManager.Inst()?.CameraShow();
   views.LoadCommonPack(() => {
+    showScene();
     if (views.IsOpen(CommonTipView)) views.CloseView(CommonTipView);
     views.OpenView(CommonTipView, new CommonTipData(title, text, null, 'center', false), true);
     if (action !== undefined) afterClose(CommonTipView, action);
