@@ -14,6 +14,7 @@ import {
 } from '#proto';
 import type { Feature } from './Feature';
 import { Player } from './Player';
+import { createResidents } from './residents';
 
 const secondsOfDay = 86400;
 const loggedInElsewhere = 1;
@@ -39,6 +40,7 @@ export class GameServer {
   private readonly now: () => number;
   private readonly openTime: number;
   private sockets: WebSocketServer | undefined;
+  private residents: readonly Player[] | undefined;
 
   constructor(private readonly options: GameServerOptions) {
     MsgIdManger.Inst().Init();
@@ -80,7 +82,7 @@ export class GameServer {
   private disconnect(socket: WebSocket): void {
     const player = this.connections.get(socket);
     this.connections.delete(socket);
-    if (player) player.send = () => {};
+    if (player) this.logout(player);
   }
 
   private receive(socket: WebSocket, frame: Uint8Array): void {
@@ -117,15 +119,27 @@ export class GameServer {
     for (const feature of this.options.features) feature.onLogin?.(player);
   }
 
+  private logout(player: Player): void {
+    player.send = () => {};
+    for (const feature of this.options.features) feature.onLogout?.(player);
+  }
+
   playerOf(account: string): Player {
     let player = this.players.get(account);
     if (player === undefined) {
       const { serverId } = this.options;
       const roleId = serverId * 0x10000 + this.players.size + 1;
-      player = new Player(account, serverId, roleId, () => Math.floor(this.now() / 1000));
+      player = new Player(account, serverId, roleId, this.seconds, () => this.everybody());
       this.players.set(account, player);
     }
     return player;
+  }
+
+  private readonly seconds = () => Math.floor(this.now() / 1000);
+
+  private everybody(): readonly Player[] {
+    this.residents ??= createResidents(this.options.serverId, this.seconds);
+    return [...this.players.values(), ...this.residents];
   }
 
   /** A role plays on one device at a time. */
@@ -133,6 +147,7 @@ export class GameServer {
     for (const [socket, other] of this.connections) {
       if (other !== player || socket === except) continue;
       this.connections.set(socket, null);
+      this.logout(player);
       this.send(socket, PB_SCDisconnectNotice.create({ reason: loggedInElsewhere }));
       socket.close();
     }

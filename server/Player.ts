@@ -24,6 +24,8 @@ export class Player {
     readonly roleId: number,
     /** The server's time in seconds. */
     readonly now: () => number,
+    /** Everybody who has a role on the server, this player too. */
+    readonly everybody: () => readonly Player[] = () => [this],
   ) {}
 
   state<T extends object>(state: PlayerState<T>): T {

@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import type { QueryData, ServerEntry } from '#boot/launch/QueryData';
 import type { ServerRole } from '#boot/login/LoginData';
 import { Base64 } from '#framework/helpers/Base64';
@@ -5,8 +6,9 @@ import { features } from './features';
 import { payOrder } from './features/recharge';
 import { role } from './features/role';
 import { GameServer } from './GameServer';
+import type { Player } from './Player';
 import { recordAt } from './services/battleRecords';
-import { exchangeCode } from './services/giftCodes';
+import { exchangeCode, GiftCodeAnswer, isSigned } from './services/giftCodes';
 import { HttpService } from './services/HttpService';
 import { sampleServers } from './services/servers';
 import { agreement, notices } from './services/texts';
@@ -31,7 +33,7 @@ export class World {
     '/reports': () => this.reports,
     '/report/': (query, kind) => this.report(kind, query),
     '/buy': (query) => ({ ret: this.buy(String(query.get('app_order_id'))) ? 0 : 1 }),
-    '/gift': (query) => ({ ret: exchangeCode(String(query.get('role')), String(query.get('card'))) }),
+    '/gift': (query) => ({ ret: this.exchange(query) }),
     '/r58_': (_query, path) => recordAt(path),
   });
   /** What the client reported, the latest last. */
@@ -40,6 +42,8 @@ export class World {
   readonly refusedAccounts = new Set(['banned']);
   /** The answer of the query service; tests change it before the client asks. */
   query!: QueryData;
+  /** Ends every text that clients sign for the services. */
+  private readonly salt = randomBytes(16).toString('hex');
   private port = 0;
 
   private constructor(private readonly now: () => number) {
@@ -69,7 +73,7 @@ export class World {
   /** What the launch page tells a client of this world; debug packages have the testers' panel. */
   pageGlobals(isDebug = false): Record<string, object> {
     return {
-      launchSettings: { reportAddress: this.address('report/progress') },
+      launchSettings: { reportAddress: this.address('report/progress'), reportSalt: this.salt },
       httploginData: { spid: channel, queryUrl: this.address('query'), isDebug },
     };
   }
@@ -130,9 +134,19 @@ export class World {
   /** Takes an order as paid; its id begins with the server and the role. */
   private buy(orderId: string): boolean {
     const [serverId, roleId] = orderId.split('_').map(Number);
-    const players = this.games.flatMap((game) => [...game.players.values()]);
-    const player = players.find((one) => one.serverId === serverId && one.roleId === roleId);
+    const player = this.playerAt(serverId, roleId);
     return player !== undefined && payOrder(player, orderId);
+  }
+
+  private playerAt(serverId?: number, roleId?: number): Player | undefined {
+    const players = this.games.flatMap((game) => [...game.players.values()]);
+    return players.find((one) => one.serverId === serverId && one.roleId === roleId);
+  }
+
+  private exchange(query: URLSearchParams): GiftCodeAnswer {
+    if (!isSigned(query, this.salt)) return GiftCodeAnswer.Other;
+    const player = this.playerAt(Number(query.get('server')), Number(query.get('role')));
+    return exchangeCode(player, String(query.get('card')));
   }
 
   private report(kind: string, query: URLSearchParams): object {

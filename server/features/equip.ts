@@ -13,7 +13,7 @@ import { addItems } from './bag';
 import { role } from './role';
 import { addExp, attributeSources, sendAttributes } from './roleGrowth';
 
-const slots = 12;
+export const slots = 12;
 /** From this quality on pieces belong to the field of a spirit. */
 const fieldQuality = ItemColor.Yellow;
 const spiritFields = 5;
@@ -61,9 +61,8 @@ const rowOf = ({ itemId }: PB_EquipData): EquipItemRow => Cfg.CfgEquipData![item
 
 const between = (low: number, high: number) => low + Math.floor(Math.random() * (high - low + 1));
 
-/** A piece of the quality for any slot, as good as the role's level allows. */
-export function rollEquip(player: Player, quality: number): PB_EquipData {
-  const part = between(0, slots - 1);
+/** A piece of the quality for a slot, as good as the role's level allows. */
+export function rollEquip(player: Player, quality: number, part = between(0, slots - 1)): PB_EquipData {
   const { level } = role.of(player);
   const rows = Object.values<EquipItemRow>(Cfg.CfgEquipData!).filter(
     (row) => row.part === part && row.quality === quality && row.item_level <= level && !row.is_special,

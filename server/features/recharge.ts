@@ -8,6 +8,7 @@ import {
   PB_SCChongZhiConfigInfo,
   PB_SCChongZhiInfo,
 } from '#proto';
+import { dayOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
@@ -15,7 +16,6 @@ import { addItems, pay } from './bag';
 /** Prices and totals count in thousandths of money, which is also what a top-up gives in diamonds. */
 const goldPerMoney = 1000;
 const centsPerMoney = 100;
-const secondsOfDay = 86400;
 const notForSale = 102;
 
 const tiers = [6, 30, 68, 128, 198, 328, 648];
@@ -46,28 +46,37 @@ export const recharge = new PlayerState('recharge', () => ({
   orders: new Set<string>(),
 }));
 
+/** What the player has paid today. */
+export function rechargedToday(player: Player): number {
+  const { day, today } = recharge.of(player);
+  return day === dayOf(player) ? today : 0;
+}
+
 function sendRecharge(player: Player): void {
-  const { total, count, day, today, times } = recharge.of(player);
-  const isToday = day === Math.floor(player.now() / secondsOfDay);
+  const { total, count, times } = recharge.of(player);
   player.send(
     PB_SCChongZhiInfo.create({
       historyChongzhi: Long.fromNumber(total),
       historyChongzhiCount: count,
-      todayChongzhi: Long.fromNumber(isToday ? today : 0),
+      todayChongzhi: Long.fromNumber(rechargedToday(player)),
       chongzhiRewardTimes: times,
     }),
   );
 }
 
-function complete(player: Player, { price, deliver }: Offer): void {
+/** Told of every payment, once it is counted. */
+export const paymentListeners: ((player: Player) => void)[] = [];
+
+/** Delivers what was paid for, and counts the payment. */
+export function complete(player: Player, { price, deliver }: Offer): void {
   const state = recharge.of(player);
-  const day = Math.floor(player.now() / secondsOfDay);
-  state.today = (day === state.day ? state.today : 0) + price;
-  state.day = day;
+  state.today = rechargedToday(player) + price;
+  state.day = dayOf(player);
   state.total += price;
   state.count++;
   deliver();
   sendRecharge(player);
+  for (const listener of paymentListeners) listener(player);
 }
 
 /** An order that was paid with money: "server_role_..._type-param1-param2". Each is delivered once. */

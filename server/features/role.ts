@@ -44,10 +44,10 @@ export const role = new PlayerState('role', ({ account, now }) => ({
   appearance: PB_Appearance.create({ surfaceMount: -1, surfaceAngel: -1 }),
 }));
 
-/** Tells the player of every change of who they are. */
-export function sendRole(player: Player): void {
-  const { name, level, createTime, head, title, isFirstRename, appearance } = role.of(player);
-  const roleinfo = PB_RoleInfo.create({
+/** Who the player is, as the player and everybody else sees it. */
+export function roleInfo(player: Player): PB_RoleInfo {
+  const { name, level, head, title, isFirstRename } = role.of(player);
+  return PB_RoleInfo.create({
     roleId: player.roleId,
     name: utf8Bytes(name),
     level,
@@ -57,8 +57,13 @@ export function sendRole(player: Player): void {
     titleId: title,
     isFirstRename,
   });
+}
+
+/** Tells the player of every change of who they are. */
+export function sendRole(player: Player): void {
+  const { createTime, appearance } = role.of(player);
   const curExp = Long.fromNumber(roleExp(player));
-  player.send(PB_SCRoleInfoAck.create({ curExp, createTime, roleinfo, appearance }));
+  player.send(PB_SCRoleInfoAck.create({ curExp, createTime, roleinfo: roleInfo(player), appearance }));
 }
 
 function rename(player: Player, name: string): void {

@@ -33,13 +33,21 @@ export function addExp(player: Player, amount: number): void {
     state.exp -= need;
     role.of(player).level++;
   }
+  if (role.of(player).level !== before) tellLevel(player);
+  else player.send(PB_SCRoleExpChange.create({ curExp: Long.fromNumber(state.exp) }));
+}
+
+/** Puts the role at the beginning of a level. */
+export function setLevel(player: Player, level: number): void {
+  const { max_level } = Cfg.CfgRoleExpData!.other[0]!;
+  role.of(player).level = Math.min(Math.max(1, level), max_level);
+  growth.of(player).exp = 0;
+  tellLevel(player);
+}
+
+function tellLevel(player: Player): void {
   const { level } = role.of(player);
-  const exp = Long.fromNumber(state.exp);
-  if (level === before) {
-    player.send(PB_SCRoleExpChange.create({ curExp: exp }));
-    return;
-  }
-  player.send(PB_SCRoleLevelChange.create({ level, exp }));
+  player.send(PB_SCRoleLevelChange.create({ level, exp: Long.fromNumber(growth.of(player).exp) }));
   sendAttributes(player);
   for (const listener of levelListeners) listener(player, level);
 }

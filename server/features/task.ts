@@ -60,8 +60,12 @@ function fetchReward(player: Player): void {
     player.refuse(Refusal.NotDone);
     return;
   }
-  Object.assign(quest.of(player), { id: task.task_id + 1, count: 0 });
   addItems(player, task.reward, taskReward);
+  beginTask(player, task.task_id + 1);
+}
+
+export function beginTask(player: Player, id: number): void {
+  Object.assign(quest.of(player), { id, count: 0 });
   sendTask(player);
 }
 
