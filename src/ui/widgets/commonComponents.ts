@@ -13,6 +13,8 @@ import { CommonBoardCC } from '../frames/CommonBoardCC';
 import { ActItemCellName } from './ActItemCellName';
 import { AttrItem } from './AttrItem';
 import { AttrAddItemCell, AttrItemCell, AttrTitleCell } from './AttrItemCell';
+import { AvatarCell } from './AvatarCell';
+import { AvatarGuildCell } from './AvatarGuildCell';
 import { BlockShow } from './BlockShow';
 import { CommonButton } from './CommonButton';
 import { CommonButtonBuy } from './CommonButtonBuy';
@@ -29,6 +31,7 @@ import { ItemCellFishCollect } from './ItemCellFishCollect';
 import { ItemCellFishEquip } from './ItemCellFishEquip';
 import { ItemCellShiLian } from './ItemCellShiLian';
 import { MainCapBigItem, MainCapItem, MainCapNumBigItem, MainCapNumItem } from './MainCapItem';
+import { PetAvatarCell } from './PetAvatarCell';
 import { RedPoint } from './RedPoint';
 import { RoleTitleItem1, RoleTitleItem2 } from './RoleTitleItem';
 import { SkillCell } from './SkillCell';
@@ -54,6 +57,9 @@ commonComponents.push(
   ['CommonItem', 'CapItem3', MainCapItem],
   ['CommonItem', 'CapNumItem', MainCapNumItem],
   ['CommonItem', 'CapNumBigItem', MainCapNumBigItem],
+  ['CommonItem', 'AvatarCell', AvatarCell],
+  ['CommonItem', 'AvatarGuildCell', AvatarGuildCell],
+  ['CommonItem', 'PetAvatarCell', PetAvatarCell],
   ['CommonItem', 'AttrItem', AttrItem],
   ['CommonItem', 'AttrAddItemCell', AttrAddItemCell],
   ['CommonItem', 'AttrItemCell', AttrItemCell],

@@ -1,0 +1,59 @@
+import { Language } from '#config/Language';
+import { Cfg } from '#config/tables/index';
+import type { UIButton } from '#platform/ui/UIButton';
+import type { UIList } from '#platform/ui/UIList';
+import { BaseItemGB } from '#ui/BaseItem';
+import { BaseView } from '#ui/BaseView';
+import { BoardData } from '#ui/BoardData';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
+import { child } from '#ui/nodes';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import type { AvatarCell } from '#ui/widgets/AvatarCell';
+import { RoleCtrl } from '../RoleCtrl';
+import { RoleData } from '../RoleData';
+
+class HeadItem extends BaseItemGB<{ seq: number }> {
+  override viewNode = { Avatar: child<AvatarCell>() };
+
+  override SetData(head: { seq: number }): void {
+    super.SetData(head);
+    this.viewNode.Avatar.SetData({ headPicId: head.seq });
+  }
+}
+
+/** The player chooses one of the game's own head pictures. */
+@registView
+export class RoleHeadSelectView extends BaseView {
+  protected override viewRegcfg = {
+    UIPackName: 'RoleHeadSelect',
+    ViewName: 'RoleHeadSelectView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override extendsCfg = [{ ResName: 'HeadItem', ExtendsClass: HeadItem }];
+  protected override viewNode = {
+    Board: child<CommonBoard3>(),
+    HeadList: child<UIList>(),
+    BtnChange: child<UIButton>(),
+  };
+  private readonly heads = Object.values(Cfg.CfgTouXiangData?.touxiang ?? {});
+
+  override InitData(): void {
+    const { Board, HeadList, BtnChange } = this.viewNode;
+    Board.SetData(new BoardData(this));
+    HeadList.SetData(this.heads);
+    HeadList.selectedIndex = 0;
+    BtnChange.onClick(this.OnClickChange, this);
+  }
+
+  private OnClickChange(): void {
+    const head = this.heads[this.viewNode.HeadList.selectedIndex];
+    if (head === undefined) return;
+    const role = RoleData.Inst();
+    const isWorn = () => role.GetRoleHeadPic() === head.seq;
+    PublicPopupCtrl.Inst().CenterProved(Language.RoleSetting.ChangeHeadSucc, role.ResultData, isWorn);
+    RoleCtrl.Inst().SendRoleHeadSet(head.seq);
+  }
+}
