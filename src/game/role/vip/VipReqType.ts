@@ -1,0 +1,4 @@
+export enum VipReqType {
+  /** The gift of a level. */
+  Buy = 0,
+}
