@@ -1,9 +1,10 @@
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
+import { utf8Bytes } from '#framework/helpers/utf8';
 import { Item } from '#game/main/bag/Item';
 import { EquipBagData } from '#game/main/equip/EquipBagData';
-import { PB_EquipBagData, PB_EquipData } from '#proto';
+import { PB_EquipBagData, PB_EquipData, PB_ItemData, PB_SCMailDetail } from '#proto';
 import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
 import { FastData } from '#ui/dialogs/FastData';
 import { ShopConfirmData } from '#ui/dialogs/ShopConfirmData';
@@ -37,6 +38,12 @@ export const windowParams: Record<string, () => unknown> = {
   ItemOptionalGiftView: () => ({ itemId: giftOf(3) }),
   SkillInfoView: () => 3,
   HelpView: () => 1,
+  MailDetailView: () =>
+    PB_SCMailDetail.create({
+      subject: utf8Bytes('欢迎来到冒险世界'),
+      contenttxt: utf8Bytes('营地已经为你准备好了，祝旅途愉快。'),
+      itemData: [PB_ItemData.create({ itemId: CommonId.Box })],
+    }),
   CommonRateView: () => ({
     list: items.map((item_id, index) => ({ reward: [{ item_id, num: 1 }], rate: 33 + index * 120 })),
   }),
