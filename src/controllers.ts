@@ -15,8 +15,11 @@ import { GMCmdCtrl } from '#game/role/gm/GMCmdCtrl';
 import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { LetterCtrl } from '#game/role/letter/LetterCtrl';
 import { RoleCtrl } from '#game/role/RoleCtrl';
+import { OtherRoleCtrl } from '#game/role/other/OtherRoleCtrl';
 import { PrivilegeCtrl } from '#game/role/privilege/PrivilegeCtrl';
+import { RankCtrl } from '#game/role/rank/RankCtrl';
 import { TaskCtrl } from '#game/role/task/TaskCtrl';
+import { VipCtrl } from '#game/role/vip/VipCtrl';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ModRegister } from './ModRegister';
 
@@ -33,13 +36,16 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   RoleCtrl,
   BagCtrl,
   GuideCtrl,
+  RankCtrl,
   TaskCtrl,
   GuildCtrl,
   ActivityCtrl,
   RechargeCtrl,
+  OtherRoleCtrl,
   EquipBagCtrl,
   AnnounceCtrl,
   EnchantCtrl,
   LetterCtrl,
   PrivilegeCtrl,
+  VipCtrl,
 ];

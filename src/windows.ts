@@ -2,4 +2,10 @@
 import '#game/main/equip/EquipInfoView';
 import '#game/main/equip/EquipShiLianInfoView';
 import '#game/main/view/MainView';
+import '#game/role/other/OrterRoleInfoView';
+import '#game/role/profile/RoleAttrView';
+import '#game/role/profile/RoleTitleView';
+import '#game/role/setting/MailDetailView';
+import '#game/role/setting/RoleSettingView';
+import '#game/role/vip/VipView';
 import '#ui/dialogs/TopLayerView';
