@@ -15,7 +15,7 @@ import { BoardData } from '#ui/BoardData';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
-import { whenProved } from '#ui/popups/proofs';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -39,8 +39,6 @@ export class RoleChangeNameView extends BaseView {
     NameInput: child<UIInput>(),
     BtnChange: child<UIButton>(),
   };
-  /** The last request is not answered yet. */
-  private isAsking = false;
 
   override InitData(): void {
     const { Board, NameInput, BtnChange } = this.viewNode;
@@ -52,26 +50,24 @@ export class RoleChangeNameView extends BaseView {
     this.FlushTip();
   }
 
+  /** Nothing while a new name is free. */
   private get cost(): ItemAmount | undefined {
-    return Cfg.CfgDundriesData?.other[0]?.rename[0];
+    return RoleData.Inst().IsRoleFirstChangedName() ? undefined : Cfg.CfgDundriesData?.other[0]?.rename[0];
   }
 
   private FlushTip(): void {
     const { ChangeNameFreeTip, ChangeNameTip } = Language.RoleSetting;
     const { cost } = this;
-    const isFree = RoleData.Inst().IsRoleFirstChangedName() || cost === undefined;
-    const tip = isFree ? ChangeNameFreeTip : Format(ChangeNameTip, Item.GetName(cost.item_id), cost.num);
+    const tip = cost ? Format(ChangeNameTip, Item.GetName(cost.item_id), cost.num) : ChangeNameFreeTip;
     UH.SetText(this.viewNode.TipShow, tip);
   }
 
   private OnClickChange(): void {
     const name = this.viewNode.NameInput.text;
     const { cost } = this;
-    const isPayable =
-      RoleData.Inst().IsRoleFirstChangedName() || cost === undefined || Item.GetNum(cost.item_id) >= cost.num;
     const refusal = refusalOf(name);
-    if (this.isAsking) return;
-    if (!isPayable) PublicPopupCtrl.Inst().ItemNotEnoughNotice(cost!.item_id);
+    if (cost && Item.GetNum(cost.item_id) < cost.num)
+      PublicPopupCtrl.Inst().ItemNotEnoughNotice(cost.item_id);
     else if (refusal !== undefined) PublicPopupCtrl.Inst().Center(refusal);
     else if (
       !ChannelAgent.Inst().CheckContent(WordFilterType.ROLE_NAME, name, (ok) => this.onChecked(name, ok))
@@ -86,14 +82,14 @@ export class RoleChangeNameView extends BaseView {
   }
 
   private send(name: string): void {
-    this.isAsking = true;
     const isNamed = () => RoleData.Inst().GetRoleName() === name;
-    whenProved(RoleData.Inst().ResultData, isNamed, (isTrue) => {
-      this.isAsking = false;
+    const ask = () => {
+      RoleCtrl.Inst().SendRoleNameSet(name);
+      this.viewNode.NameInput.text = '';
+    };
+    askOnce('RoleName', RoleData.Inst().ResultData, isNamed, ask, (isTrue) => {
       if (isTrue) PublicPopupCtrl.Inst().Center(Language.RoleSetting.ChangeNameSucc);
     });
-    RoleCtrl.Inst().SendRoleNameSet(name);
-    this.viewNode.NameInput.text = '';
   }
 }
 

@@ -8,6 +8,7 @@ import { BoardData } from '#ui/BoardData';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import type { AvatarCell } from '#ui/widgets/AvatarCell';
@@ -53,7 +54,9 @@ export class RoleHeadSelectView extends BaseView {
     if (head === undefined) return;
     const role = RoleData.Inst();
     const isWorn = () => role.GetRoleHeadPic() === head.seq;
-    PublicPopupCtrl.Inst().CenterProved(Language.RoleSetting.ChangeHeadSucc, role.ResultData, isWorn);
-    RoleCtrl.Inst().SendRoleHeadSet(head.seq);
+    const ask = () => RoleCtrl.Inst().SendRoleHeadSet(head.seq);
+    askOnce('RoleHead', role.ResultData, isWorn, ask, (isTrue) => {
+      if (isTrue) PublicPopupCtrl.Inst().Center(Language.RoleSetting.ChangeHeadSucc);
+    });
   }
 }

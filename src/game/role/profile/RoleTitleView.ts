@@ -15,6 +15,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -152,6 +153,8 @@ export class RoleTitleView extends BaseView {
 
   private OnClickUse(): void {
     const { selected } = this;
-    if (selected !== undefined) BagCtrl.Inst().SendUseItem(selected.for_item_id, 1);
+    if (selected === undefined) return;
+    const wear = () => BagCtrl.Inst().SendUseItem(selected.for_item_id, 1);
+    askOnce('RoleTitle', RoleData.Inst().ResultData, () => isWorn(selected), wear);
   }
 }

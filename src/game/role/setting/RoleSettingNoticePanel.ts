@@ -4,6 +4,7 @@ import type { UIList } from '#platform/ui/UIList';
 import { BaseItem } from '#ui/BaseItem';
 import { BasePanel } from '#ui/BasePanel';
 import { child } from '#ui/nodes';
+import { RoleData } from '../RoleData';
 import { followSetting, showSetting } from './followSetting';
 
 const notices = [
@@ -40,6 +41,10 @@ export class RoleSettingNoticePanel extends BasePanel {
     NoticeEscort: child<RoleSettingViewNoticeLaber>(),
     NoticeList: child<UIList>(),
   };
+
+  override InitPanelData(): void {
+    this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.InitPanel(), 'RoleSystemSetInfo');
+  }
 
   override InitPanel(): void {
     this.viewNode.NoticeEscort.SetData(ROLE_SETTING_TYPE.NoticeEscortFinish);

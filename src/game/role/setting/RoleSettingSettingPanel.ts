@@ -8,6 +8,7 @@ import type { UIInput } from '#platform/ui/UIInput';
 import { BasePanel } from '#ui/BasePanel';
 import { child } from '#ui/nodes';
 import { ViewManager } from '#ui/ViewManager';
+import { RoleData } from '../RoleData';
 import { exchangeGiftCode } from './exchangeGiftCode';
 import { followSetting, showSetting } from './followSetting';
 
@@ -38,6 +39,7 @@ export class RoleSettingSettingPanel extends BasePanel {
     const { BtnProtocol, BtnNotice, CodeInput, BtnExchange } = this.viewNode;
     for (const [button, type] of this.switches) followSetting(button, () => type);
     CodeInput.hint = Language.CDKeyExchange.EmptyHint;
+    this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.InitPanel(), 'RoleSystemSetInfo');
     BtnProtocol.onClick(this.OnClickProtocol, this);
     BtnNotice.onClick(() => AnnounceCtrl.Inst().TryOpenAnnounce());
     BtnExchange.onClick(() => exchangeGiftCode(CodeInput.text));

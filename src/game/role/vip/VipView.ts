@@ -16,7 +16,7 @@ import { BaseItem, BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { child } from '#ui/nodes';
-import { whenProved } from '#ui/popups/proofs';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -73,9 +73,6 @@ export class VipView extends BaseView {
     BtnRecharge: child<UIButton>(),
     BtnReturn: child<UIButton>(),
   };
-  /** The last purchase is not answered yet. */
-  private isBuying = false;
-
   override InitData(): void {
     const { Gold, Diamond, TabList, BtnBuy, BtnRecharge, BtnReturn } = this.viewNode;
     const data = VipData.Inst();
@@ -132,22 +129,17 @@ export class VipView extends BaseView {
   private OnClickBuy(): void {
     const { selected } = this;
     const data = VipData.Inst();
-    if (selected === undefined || this.isBuying) return;
+    if (selected === undefined) return;
     const { vip_level, price } = selected;
     const missing = price.find(({ item_id, num }) => Item.GetNum(item_id) < num);
     if (data.GetVipLevel() < vip_level) PublicPopupCtrl.Inst().Center(Language.Vip.LevelTip);
     else if (data.GetRewardFlag(vip_level)) return;
     else if (missing !== undefined) PublicPopupCtrl.Inst().ItemNotEnoughNotice(missing.item_id);
     else {
-      this.isBuying = true;
-      whenProved(
-        data.FlushData,
-        () => data.GetRewardFlag(vip_level),
-        () => {
-          this.isBuying = false;
-        },
+      const isBought = () => data.GetRewardFlag(vip_level);
+      askOnce('VipGift', data.FlushData, isBought, () =>
+        VipCtrl.Inst().SendVipReq(VipReqType.Buy, vip_level),
       );
-      VipCtrl.Inst().SendVipReq(VipReqType.Buy, vip_level);
     }
   }
 }
