@@ -1,7 +1,8 @@
 import { FriendsRankView } from '#boot/host/FriendsRankView';
 import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
-import { MainView } from '#game/main/view/MainView';
+import { MainOtherView } from '#game/main/hub/MainOtherView';
+import { MainView } from '#game/main/hub/MainView';
 
 /** The windows that module keys open; hubs with many pages declare their own. */
 export class ModRegister extends BaseCtrl {
@@ -9,6 +10,7 @@ export class ModRegister extends BaseCtrl {
     return [
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },
       { modKey: Mod.Main.View, vClass: MainView },
+      { modKey: Mod.Other.View, vClass: MainOtherView },
     ];
   }
 }

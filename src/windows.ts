@@ -1,7 +1,7 @@
 // Windows that are opened by their key alone; all others come with the features that open them.
 import '#game/main/equip/EquipInfoView';
 import '#game/main/equip/EquipShiLianInfoView';
-import '#game/main/view/MainView';
+import '#game/main/hub/MainView';
 import '#game/role/other/OrterRoleInfoView';
 import '#game/role/profile/RoleAttrView';
 import '#game/role/profile/RoleTitleView';

@@ -6,6 +6,7 @@ import { GuildData } from './GuildData';
 export const GuildHelpType = { box: 0 } as const;
 
 enum GuildReqType {
+  guild_list = 1,
   help = 6,
   report_list = 12,
 }
@@ -21,6 +22,10 @@ export class GuildCtrl extends BaseCtrl {
 
   private recvReportList(message: PB_SCGuildReportList): void {
     GuildData.Inst().ResultData.ReportList = message;
+  }
+
+  SendGuildReqGuildList(): void {
+    this.send(GuildReqType.guild_list, []);
   }
 
   /** Asks the other members for help with a kind of work. */
