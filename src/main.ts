@@ -19,8 +19,6 @@ import { Looper } from '#framework/Looper';
 import { FunOpen } from '#game/role/funopen/FunOpen';
 import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
-import { Node } from '#platform/scene/Node';
-import { stage } from '#platform/scene/Stage';
 import { registerKinds } from '#platform/ui/index';
 import type { UIObject } from '#platform/ui/UIObject';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
@@ -31,12 +29,9 @@ import { controllers } from './controllers';
 export function startClient(): void {
   registerKinds();
   fillHooks();
-  const looper = new Node('Looper');
-  looper.addComponent(Looper);
-  stage.root.addChild(looper);
   GameStart.controllers = controllers;
-  defineScene('Start', [Preload]);
-  defineScene('Game', [NodePools, CameraManager, AudioManager, GameStart]);
+  defineScene('Start', [Looper, Preload]);
+  defineScene('Game', [Looper, NodePools, CameraManager, AudioManager, GameStart]);
   loadScene('Start');
 }
 
@@ -51,6 +46,7 @@ function fillHooks(): void {
     roleLevel: () => RoleData.Inst().GetRoleLevel(),
     loginRecord: () => LoginData.Inst().ResultData,
     isSmartDataChecked: () => PackageData.Inst().getCheckSMD(),
+    askDeveloper: (question) => globalThis.confirm?.(question),
     showText: (text) => PublicPopupCtrl.Inst().Center(text),
     viewRequested: (viewKey) => GuideCtrl.Inst().OnViewRequested(viewKey),
     viewClosed: () => GuideCtrl.Inst().CheckNoviceGuide(),

@@ -17,6 +17,7 @@ export const commonComponents: CommonBinding[] = [];
 /** The packages that every screen stands on: a few before the first window, the others at login. */
 export class CommonPackages {
   isCommonLoaded = false;
+  private readonly waiting: (() => void)[] = [];
 
   loadFirstShow(done: () => void): void {
     fonts.load('font/FZZHHJT', 'FZZHHJT', () => loadAll(ConstValue.FirstShowPoolPackNames, done));
@@ -27,13 +28,15 @@ export class CommonPackages {
       done();
       return;
     }
+    this.waiting.push(done);
+    if (this.waiting.length > 1) return;
     hooks.reportProgress('10175');
     loadAll(ConstValue.PoolPackNames, () => {
       for (const [packageName, component, type] of commonComponents)
         commonBindings.bind(packageName, component, type);
       this.isCommonLoaded = true;
       hooks.reportProgress('10176');
-      done();
+      for (const one of this.waiting.splice(0)) one();
     });
   }
 }

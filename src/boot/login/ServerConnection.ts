@@ -71,14 +71,14 @@ export class ServerConnection {
     this.step = Step.Checking;
     reportProgress(Progress.ConnectBegin);
     PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
-    this.askState(server, () => this.enter(server));
+    this.askState(server, () => this.internalConnect(server));
   }
 
   /** Leaves the server that is played on for another one. */
   switchTo(id: number): void {
     const isPlaying = !ViewManager.Inst().IsOpen(LoginView);
     this.leftServer = isPlaying ? LoginData.Inst().ResultData.currentId : undefined;
-    this.stop();
+    this.endlLogin();
     EventCtrl.Inst().emit(CommonEvent.NET_BEFORE_SWITCH);
     NetManager.Inst().NetNodeStateSwitch();
     this.connect(id);
@@ -101,13 +101,13 @@ export class ServerConnection {
     HTTP.GetJson(`${address}?sid=${server.id}`, receive);
   }
 
-  private enter(server: ServerEntry): void {
+  private internalConnect(server: ServerEntry): void {
     const refusal = refusalOf(server);
     if (refusal === undefined) {
       this.open(server);
       return;
     }
-    this.stop();
+    this.endlLogin();
     PublicPopupCtrl.Inst().DialogTips(refusal, DialogTipsTypes.login);
     if (this.leftServer !== undefined) afterClose(DialogTipsView, () => this.goBack(server.id));
   }
@@ -129,7 +129,7 @@ export class ServerConnection {
       server.ip,
       server.port,
       (isConnected) => {
-        if (isConnected) this.logIn();
+        if (isConnected) this.sendLoginReq();
         else this.giveUp();
       },
       reconnects,
@@ -145,13 +145,13 @@ export class ServerConnection {
 
   private giveUp(): void {
     reportProgress(Progress.ConnectFailed);
-    this.stop();
+    this.endlLogin();
     prompt(Tip.connectError, restart);
   }
 
   // ---- logging in
 
-  private logIn(): void {
+  private sendLoginReq(): void {
     reportProgress(Progress.Connected);
     const { serverId } = this;
     ReportManager.Inst().sendPoint(ReportType.endConnectServer, [account(), serverId]);
@@ -172,7 +172,7 @@ export class ServerConnection {
 
   private onSilence(): void {
     if (RoleData.Inst().isCreateRole) reportProgress(Progress.NewRoleUnanswered);
-    this.stop();
+    this.endlLogin();
     tellFailure(LoginData.Inst().ResultData.result);
   }
 
@@ -187,7 +187,7 @@ export class ServerConnection {
     const server = login.GetCurServerInfo();
     login.HTTPS = ConstValue.HTTPS_VALUE.some((scheme) => server?.ip.includes(scheme));
     if (server !== undefined) server.noHeandIp = server.ip.split('//').at(-1);
-    this.stop();
+    this.endlLogin();
     if (result === LoginAckResult.LOGIN_RESULT_SUC) {
       this.leftServer = undefined;
       reportProgress(Progress.LoginSucceeded);
@@ -201,11 +201,11 @@ export class ServerConnection {
   /** The player leaves: nothing that is under way counts any more. */
   abort(): void {
     this.leftServer = undefined;
-    this.stop();
+    this.endlLogin();
   }
 
   /** Ends the step that is under way and lets the player tap again. */
-  stop(): void {
+  private endlLogin(): void {
     if (this.step === Step.Idle) return;
     this.step = Step.Idle;
     Timer.Inst().CancelTimer(this.patience);
