@@ -56,10 +56,15 @@ export class World {
   /** Listens on the given port and the ones after it; on any free ones when it is 0. */
   static async start(port = 0, now: () => number = Date.now): Promise<World> {
     const world = new World(now);
-    world.port = await world.services.listen(port);
     const gamePorts: number[] = [];
-    for (const [index, game] of world.games.entries()) {
-      gamePorts.push(await game.listen(port === 0 ? 0 : port + index + 1));
+    try {
+      world.port = await world.services.listen(port);
+      for (const [index, game] of world.games.entries()) {
+        gamePorts.push(await game.listen(port === 0 ? 0 : port + index + 1));
+      }
+    } catch (error) {
+      world.close();
+      throw error;
     }
     world.query = world.createQuery(sampleServers(gamePorts, world.port, world.seconds));
     return world;

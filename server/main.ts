@@ -1,5 +1,5 @@
 import { parseArgs } from 'node:util';
-import { startGame } from './startGame';
+import { isPortTaken, startGame } from './startGame';
 
 const { values } = parseArgs({
   options: { port: { type: 'string', default: '5173' }, debug: { type: 'boolean', default: false } },
@@ -10,8 +10,7 @@ try {
   const { address } = await startGame(port, values.debug);
   console.log(`\nThe game is ready: ${address}\n`);
 } catch (error) {
-  const { code, message } = error as NodeJS.ErrnoException;
-  if (code !== 'EADDRINUSE' && !/already in use/.test(message)) throw error;
+  if (!isPortTaken(error)) throw error;
   console.error(
     `The ports ${port} to ${port + 3} must be free, but one is in use. Choose others: npm start -- --port 8000`,
   );

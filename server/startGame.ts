@@ -17,7 +17,12 @@ export async function startGame(port: number, isDebug = false): Promise<RunningG
     server: { host: '127.0.0.1', port, strictPort: true, hmr: false },
     plugins: [launchPage(world.pageGlobals(isDebug))],
   });
-  await page.listen();
+  try {
+    await page.listen();
+  } catch (error) {
+    world.close();
+    throw error;
+  }
   return {
     address: `http://127.0.0.1:${port}/`,
     world,
@@ -26,6 +31,12 @@ export async function startGame(port: number, isDebug = false): Promise<RunningG
       await page.close();
     },
   };
+}
+
+/** Whether a start failed because another program uses one of the ports. */
+export function isPortTaken(error: unknown): boolean {
+  const { code, message } = error as NodeJS.ErrnoException;
+  return code === 'EADDRINUSE' || /already in use/.test(message);
 }
 
 /** Tells the page where the services are, as a launch page does. */

@@ -1,10 +1,11 @@
 import { mkdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
-import { type Browser, chromium, type Page } from 'playwright-core';
-import { type RunningGame, startGame } from '#server/startGame';
+import type { Browser, Page } from 'playwright-core';
+import { isPortTaken, type RunningGame, startGame } from '#server/startGame';
+import { launchBrowser } from './launchBrowser';
 
 const out = join(import.meta.dirname, '../out');
-const port = 5610;
+const firstPort = 5610;
 /** Milliseconds within which a part must show, also on a machine that draws without a graphics card. */
 const patience = 60_000;
 
@@ -25,11 +26,8 @@ export class GamePage {
   }
 
   static async open(width = 800, height = 1500): Promise<GamePage> {
-    const game = await startGame(port);
-    const browser = await chromium.launch({
-      executablePath: process.env.CHROMIUM,
-      args: ['--no-sandbox', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
-    });
+    const game = await startAnywhere();
+    const browser = await launchBrowser();
     const page = await browser.newPage({ viewport: { width, height } });
     const opened = new GamePage(game, browser, page);
     await page.goto(game.address);
@@ -142,5 +140,15 @@ export class GamePage {
       await this.page.waitForTimeout(50);
     }
     throw new Error(`${key} ${part} does not show\n${this.errors.join('\n')}`);
+  }
+}
+
+/** Several rounds may run at the same time, each on ports of its own. */
+async function startAnywhere(port = firstPort): Promise<RunningGame> {
+  try {
+    return await startGame(port);
+  } catch (error) {
+    if (!isPortTaken(error)) throw error;
+    return startAnywhere(port + 4);
   }
 }
