@@ -1,0 +1,6 @@
+export enum RealmReqType {
+  /** Claims a task. */
+  Task = 1,
+  /** Rises from a realm to the next. */
+  LevelUp = 2,
+}
