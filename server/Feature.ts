@@ -8,6 +8,8 @@ export interface Feature {
   name: string;
   handlers: readonly (readonly [MessageClass, Handler])[];
   onLogin?(player: Player): void;
+  /** The player's connection has ended. */
+  onLogout?(player: Player): void;
 }
 
 /** A request's handler; the message's type follows from its class. */

@@ -3,14 +3,22 @@ import { activityFeature } from './features/activity';
 import { advertsFeature } from './features/adverts';
 import { bagFeature } from './features/bag';
 import { boxFeature } from './features/box';
+import { knightCardFeature } from './features/knightCard';
+import './features/foreverCard';
+import './features/monthlyCard';
+import { chatFeature } from './features/chat';
 import { commandsFeature } from './features/commands';
 import { enchantFeature } from './features/enchant';
 import { equipFeature } from './features/equip';
 import { equipBagFeature } from './features/equipBag';
+import { funcRewardFeature } from './features/funcReward';
+import { helpFeature } from './features/help';
 import { mailFeature } from './features/mail';
 import { otherRoleFeature } from './features/otherRole';
+import { pelletFeature } from './features/pellet';
 import { privilegeFeature } from './features/privilege';
 import { rankFeature } from './features/rank';
+import { realmFeature } from './features/realm';
 import { rechargeFeature } from './features/recharge';
 import { roleFeature } from './features/role';
 import { taskFeature } from './features/task';
@@ -29,9 +37,15 @@ export const features: readonly Feature[] = [
   activityFeature,
   taskFeature,
   mailFeature,
+  knightCardFeature,
   privilegeFeature,
   vipFeature,
   otherRoleFeature,
   rankFeature,
+  funcRewardFeature,
+  realmFeature,
+  pelletFeature,
+  chatFeature,
+  helpFeature,
   commandsFeature,
 ];

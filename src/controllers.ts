@@ -10,16 +10,26 @@ import { BoxCtrl } from '#game/main/box/BoxCtrl';
 import { EnchantCtrl } from '#game/main/enchant/EnchantCtrl';
 import { EquipBagCtrl } from '#game/main/equip/EquipBagCtrl';
 import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import { ChatCtrl } from '#game/role/chat/ChatCtrl';
+import { EmperorImproveCtrl } from '#game/role/emperor/EmperorImproveCtrl';
+import { ForeverCardCtrl } from '#game/role/forevercard/ForeverCardCtrl';
 import { FunOpen } from '#game/role/funopen/FunOpen';
+import { FunOpenRewardCtrl } from '#game/role/funreward/FunOpenRewardCtrl';
 import { GMCmdCtrl } from '#game/role/gm/GMCmdCtrl';
 import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { ZhuZhanCtrl } from '#game/role/help/ZhuZhanCtrl';
+import { KnightCardCtrl } from '#game/role/knightcard/KnightCardCtrl';
 import { LetterCtrl } from '#game/role/letter/LetterCtrl';
-import { RoleCtrl } from '#game/role/RoleCtrl';
+import { MonthlyCardCtrl } from '#game/role/monthlycard/MonthlyCardCtrl';
 import { OtherRoleCtrl } from '#game/role/other/OtherRoleCtrl';
+import { PelletCtrl } from '#game/role/pellet/PelletCtrl';
 import { PrivilegeCtrl } from '#game/role/privilege/PrivilegeCtrl';
+import { RoleCtrl } from '#game/role/RoleCtrl';
 import { RankCtrl } from '#game/role/rank/RankCtrl';
+import { RealmCtrl } from '#game/role/realm/RealmCtrl';
 import { TaskCtrl } from '#game/role/task/TaskCtrl';
 import { VipCtrl } from '#game/role/vip/VipCtrl';
+import { ShopCtrl } from '#game/shop/ShopCtrl';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ModRegister } from './ModRegister';
 
@@ -35,17 +45,27 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   BoxCtrl,
   RoleCtrl,
   BagCtrl,
+  ShopCtrl,
   GuideCtrl,
   RankCtrl,
   TaskCtrl,
   GuildCtrl,
   ActivityCtrl,
   RechargeCtrl,
+  MonthlyCardCtrl,
+  ForeverCardCtrl,
   OtherRoleCtrl,
   EquipBagCtrl,
   AnnounceCtrl,
+  KnightCardCtrl,
   EnchantCtrl,
+  ChatCtrl,
   LetterCtrl,
+  PelletCtrl,
+  EmperorImproveCtrl,
   PrivilegeCtrl,
   VipCtrl,
+  ZhuZhanCtrl,
+  FunOpenRewardCtrl,
+  RealmCtrl,
 ];

@@ -2,50 +2,59 @@ import { RechargeType } from '#boot/orders/RechargeType';
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
 import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { EMPEROR_CARD } from '#game/role/privilege/PRIVILEGE_TYPE';
+import { TeQuanReqType } from '#game/role/privilege/TeQuanReqType';
 import { PB_CSTeQuanReq, PB_SCTeQuanInfo } from '#proto';
+import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
-import { addItems } from './bag';
+import { addItems, pay } from './bag';
 import { offers } from './recharge';
+import { attributeSources, sendAttributes } from './roleGrowth';
 
 enum Refusal {
   Fetched = 100114,
   NotActive = 545,
+  HighestLevel = 100026,
 }
 
-const fetchDailyGift = 0;
-const secondsOfDay = 86_400;
-
-const privilege = new PlayerState('privilege', () => ({
-  active: new Set<number>(),
-  fetched: new Set<number>(),
-  fetchDay: 0,
-}));
-
+const privilege = new PlayerState('privilege', () => ({ active: new Set<number>(), emperorLevel: 0 }));
 /** The cards whose gifts the player has taken today. */
-function fetchedToday(player: Player): Set<number> {
-  const state = privilege.of(player);
-  const today = Math.floor(player.now() / secondsOfDay);
-  if (state.fetchDay !== today) Object.assign(state, { fetchDay: today, fetched: new Set() });
-  return state.fetched;
-}
+const fetched = new DailyState('privilegeGifts', () => new Set<number>());
 
 function sendCards(player: Player): void {
-  const { active } = privilege.of(player);
-  const fetchFlag = bit.flag([...fetchedToday(player)]);
-  player.send(PB_SCTeQuanInfo.create({ activeFlag: bit.flag([...active]), fetchFlag }));
+  const { active, emperorLevel } = privilege.of(player);
+  const flags = { activeFlag: bit.flag([...active]), fetchFlag: bit.flag([...fetched.of(player)]) };
+  player.send(PB_SCTeQuanInfo.create({ ...flags, diWangLevel: emperorLevel }));
 }
 
 function fetch(player: Player, cardType: number): void {
   const card = Cfg.CfgPrivilegeCard!.reward[cardType];
   if (card === undefined || !privilege.of(player).active.has(cardType)) player.refuse(Refusal.NotActive);
-  else if (fetchedToday(player).has(cardType)) player.refuse(Refusal.Fetched);
+  else if (fetched.of(player).has(cardType)) player.refuse(Refusal.Fetched);
   else {
-    fetchedToday(player).add(cardType);
+    fetched.of(player).add(cardType);
     addItems(player, card.day_reward_item);
     sendCards(player);
   }
 }
+
+/** The holder of the highest card raises the emperor's level. */
+function improveEmperor(player: Player): void {
+  const state = privilege.of(player);
+  const next = Cfg.CfgPrivilegeCard!.emperor_improve[state.emperorLevel];
+  if (!state.active.has(EMPEROR_CARD)) player.refuse(Refusal.NotActive);
+  else if (next === undefined) player.refuse(Refusal.HighestLevel);
+  else if (pay(player, next.up_order)) {
+    state.emperorLevel++;
+    sendCards(player);
+    sendAttributes(player);
+  }
+}
+
+attributeSources.push(
+  (player) => Cfg.CfgPrivilegeCard!.emperor_improve[privilege.of(player).emperorLevel - 1]?.up_att ?? [],
+);
 
 /** Each card follows the one before it, and is bought once. */
 offers.set(RechargeType.TE_QUAN, (player, cardType) => {
@@ -68,7 +77,8 @@ export const privilegeFeature: Feature = {
   name: 'privilege',
   handlers: [
     on(PB_CSTeQuanReq, (player, { reqType, param1 }) => {
-      if (reqType === fetchDailyGift) fetch(player, param1);
+      if (reqType === TeQuanReqType.FetchDailyGift) fetch(player, param1);
+      else if (reqType === TeQuanReqType.EmperorImprove) improveEmperor(player);
     }),
   ],
   onLogin: sendCards,

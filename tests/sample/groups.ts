@@ -1,5 +1,6 @@
 import { boxes } from './boxes';
 import { buttons } from './buttons';
+import { cards } from './cards';
 import { controls } from './controls';
 import { dialogs } from './dialogs';
 import { effectShows } from './effects';
@@ -21,6 +22,7 @@ export const groups: Group[] = [
   progress,
   boxes,
   equipment,
+  cards,
   modelShows,
   effectShows,
   dialogs,

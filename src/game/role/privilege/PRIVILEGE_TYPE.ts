@@ -1,3 +1,6 @@
+/** The highest card; its holder may raise the emperor's level. */
+export const EMPEROR_CARD = 2;
+
 /** What privilege cards grant. */
 export enum PRIVILEGE_TYPE {
   /** Draws a day at the first welfare wheel. */

@@ -4,12 +4,11 @@ import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
 import { BoxData } from '#game/main/box/BoxData';
 import { boxSources } from '#game/main/box/boxSources';
 import { PB_CSTeQuanReq, PB_SCTeQuanInfo } from '#proto';
+import { EmperorImproveCtrl } from '../emperor/EmperorImproveCtrl';
+import { ForeverCardData } from '../forevercard/ForeverCardData';
 import { PRIVILEGE_TYPE } from './PRIVILEGE_TYPE';
 import { PrivilegeData } from './PrivilegeData';
-
-enum TeQuanReqType {
-  FetchDailyGift = 0,
-}
+import { TeQuanReqType } from './TeQuanReqType';
 
 export class PrivilegeCtrl extends BaseCtrl {
   protected override MsgCfg() {
@@ -18,7 +17,7 @@ export class PrivilegeCtrl extends BaseCtrl {
 
   protected override initCtrl(): void {
     const data = PrivilegeData.Inst();
-    boxSources.mayOpenFast = () => data.IsCanBoxSpeed;
+    boxSources.mayOpenFast = () => data.IsCanBoxSpeed || ForeverCardData.Inst().IsActiveForeverCard();
     boxSources.mayOpenTen = () => data.ActiveParam(PRIVILEGE_TYPE.BOX_TEN) > 0;
     boxSources.extraAdverts = () => data.ActiveParam(PRIVILEGE_TYPE.BOX_ADVERT_TIMES);
     const flushAdverts = () => SMDTriggerNotify(BoxData.Inst().GetboxResultData(), 'flush_ad');
@@ -27,6 +26,7 @@ export class PrivilegeCtrl extends BaseCtrl {
 
   private recvTeQuanInfo(message: PB_SCTeQuanInfo): void {
     PrivilegeData.Inst().SetPrivilegeInfo(message);
+    EmperorImproveCtrl.Inst().recvEmperorImproveLevel(message.diWangLevel);
   }
 
   /** Takes today's gift of a card. */

@@ -5,10 +5,7 @@ import { bit } from '#framework/helpers/bit';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
 import type { PB_SCTeQuanInfo } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
-import { PRIVILEGE_TYPE } from './PRIVILEGE_TYPE';
-
-/** The highest card; it opens the emperor's improvement. */
-export const EMPEROR_CARD = 2;
+import { EMPEROR_CARD, PRIVILEGE_TYPE } from './PRIVILEGE_TYPE';
 
 /** Privileges that a card either grants or doesn't. */
 const switches: ReadonlySet<PRIVILEGE_TYPE> = new Set([

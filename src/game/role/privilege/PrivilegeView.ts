@@ -1,5 +1,4 @@
-import { Order_Data } from '#boot/orders/Order_Data';
-import { OrderCtrl } from '#boot/orders/OrderCtrl';
+import { buyOffer } from '#boot/orders/buyOffer';
 import { RechargeData } from '#boot/orders/RechargeData';
 import { RechargeType } from '#boot/orders/RechargeType';
 import { AttrHelper } from '#config/helpers/AttrHelper';
@@ -9,7 +8,6 @@ import type { CardBenefitRow, PrivilegeRewardRow } from '#config/tables/cards';
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { Item } from '#game/main/bag/Item';
-import { openFeature } from '#game/main/hub/openFeature';
 import { clock, type TimerId } from '#platform/clock';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -22,13 +20,16 @@ import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
 import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import type { ItemCell } from '#ui/widgets/ItemCell';
 import type { RoleTitleItem2 } from '#ui/widgets/RoleTitleItem';
+import { EmperorImproveView } from '../emperor/EmperorImproveView';
 import { ManualData } from '../manual/ManualData';
+import { EMPEROR_CARD } from './PRIVILEGE_TYPE';
 import { PrivilegeCtrl } from './PrivilegeCtrl';
-import { EMPEROR_CARD, PrivilegeData } from './PrivilegeData';
+import { PrivilegeData } from './PrivilegeData';
 
 const emperorEffect = 4169049;
 const emperorEffectTime = 2300;
@@ -101,7 +102,7 @@ export class PrivilegeView extends BaseView {
     const { BtnClose, BtnEmperor, Button } = this.viewNode;
     const { FlushData } = PrivilegeData.Inst();
     BtnClose.onClick(this.closeView, this);
-    BtnEmperor.onClick(() => openFeature('EmperorImproveView'));
+    BtnEmperor.onClick(() => ViewManager.Inst().OpenView(EmperorImproveView));
     Button.onClick(this.OnClickButton, this);
     this.AddSmartDataCare(FlushData, () => this.FlushTabs(), 'flush');
     this.AddSmartDataCare(FlushData, () => this.PlayEmperorEffect(), 'is_first_active_2');
@@ -160,8 +161,7 @@ export class PrivilegeView extends BaseView {
     if (card === undefined) return;
     const { card_type, buy_money, name } = card;
     if (!data.IsPrivilegeActive(card_type)) {
-      const money = RechargeData.GoldToMoney(buy_money);
-      OrderCtrl.generateOrder(Order_Data.initOrder(card_type, RechargeType.TE_QUAN, money, buy_money, name));
+      buyOffer(RechargeType.TE_QUAN, buy_money, name, card_type);
     } else if (data.IsPrivilegeRewardFetch(card_type)) {
       PublicPopupCtrl.Inst().Center(Language.Privilege.FetchedTip);
     } else {

@@ -1,0 +1,49 @@
+import { Cfg } from '#config/tables/index';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ForeverCard_OP_TYPE } from '#game/role/forevercard/ForeverCard_OP_TYPE';
+import { PB_SCRaZhongShenCardData, PB_SCRaZhongShenCardInfo } from '#proto';
+import { DailyState } from '../DailyState';
+import { type Player, PlayerState } from '../Player';
+import { activityOperations } from './activity';
+import { addItems } from './bag';
+import { offers } from './recharge';
+
+enum Refusal {
+  Fetched = 100114,
+  NotActive = 100031,
+}
+
+const card = new PlayerState('foreverCard', () => ({ isAct: false }));
+const gift = new DailyState('foreverCardGift', () => ({ isTaken: false }));
+
+function sendCard(player: Player): void {
+  const { isAct } = card.of(player);
+  const cardList = [PB_SCRaZhongShenCardData.create({ isAct, todayFetch: gift.of(player).isTaken })];
+  player.send(PB_SCRaZhongShenCardInfo.create({ cardList }));
+}
+
+function fetch(player: Player): void {
+  if (!card.of(player).isAct) player.refuse(Refusal.NotActive);
+  else if (gift.of(player).isTaken) player.refuse(Refusal.Fetched);
+  else {
+    gift.of(player).isTaken = true;
+    addItems(player, Cfg.CfgForeverCard!.reward[0]!.day_reward_item);
+    sendCard(player);
+  }
+}
+
+offers.set(ACTIVITY_TYPE.ForeverCard, (player, cardType) => {
+  const row = Cfg.CfgForeverCard!.reward[cardType];
+  if (row === undefined || card.of(player).isAct) return undefined;
+  const deliver = () => {
+    card.of(player).isAct = true;
+    addItems(player, row.buy_reward_item);
+    sendCard(player);
+  };
+  return { price: row.buy_money, deliver };
+});
+
+activityOperations.set(ACTIVITY_TYPE.ForeverCard, (player, { operaType }) => {
+  if (operaType === ForeverCard_OP_TYPE.INFO) sendCard(player);
+  else if (operaType === ForeverCard_OP_TYPE.FETCH) fetch(player);
+});

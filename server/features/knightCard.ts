@@ -1,0 +1,98 @@
+import Long from 'long';
+import { Cfg } from '#config/tables/index';
+import type { KnightZhengRow } from '#config/tables/stages';
+import { bit } from '#framework/helpers/bit';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ActivityFuncsData } from '#game/role/activity/ActivityFuncsData';
+import { KnightCartTaskType } from '#game/role/knightcard/KnightCartTaskType';
+import { REQ_TYPE } from '#game/role/knightcard/REQ_TYPE';
+import { PB_SCRaAdvertisementEquityInfo } from '#proto';
+import { DailyState, dayOf, secondsOfDay } from '../DailyState';
+import type { Feature } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { activityOperations } from './activity';
+import { addItems } from './bag';
+import { offers, paymentListeners, rechargedToday } from './recharge';
+import { role } from './role';
+
+enum Refusal {
+  Fetched = 100114,
+  NotDone = 545,
+}
+
+const secondsPerMinute = 60;
+
+/** The ad equity, which is bought once. */
+const equity = new PlayerState('adEquity', () => ({ isBought: false }));
+
+/** Seconds online before this login, and since when the player has been online; who stays counts from midnight. */
+const today = new DailyState('knightCard', (player) => ({
+  fetched: new Set<number>(),
+  online: 0,
+  since: dayOf(player) * secondsOfDay,
+}));
+
+function onlineSeconds(player: Player): number {
+  const { online, since } = today.of(player);
+  return online + player.now() - since;
+}
+
+function sendKnightCard(player: Player): void {
+  player.send(
+    PB_SCRaAdvertisementEquityInfo.create({
+      isBuy: Number(equity.of(player).isBought),
+      onlineTime: onlineSeconds(player),
+      rechargeNum: Long.fromNumber(rechargedToday(player)),
+      fetchFlag: bit.flag([...today.of(player).fetched]),
+      refreshTime: (dayOf(player) + 1) * secondsOfDay,
+    }),
+  );
+}
+
+function isDone(player: Player, { task_type, parameter }: KnightZhengRow): boolean {
+  return task_type === KnightCartTaskType.RECHARGE
+    ? rechargedToday(player) >= parameter
+    : onlineSeconds(player) >= parameter * secondsPerMinute;
+}
+
+function fetch(player: Player, seq: number): void {
+  const { fetched } = today.of(player);
+  const tasks = ActivityFuncsData.GetLevelCfg(Cfg.CfgKnightCardData!.knight_zheng, role.of(player).level);
+  const task = tasks.find((row) => row.seq === seq);
+  if (task === undefined || !isDone(player, task)) player.refuse(Refusal.NotDone);
+  else if (fetched.has(seq)) player.refuse(Refusal.Fetched);
+  else {
+    fetched.add(seq);
+    addItems(player, [task.guanggao_item]);
+    sendKnightCard(player);
+  }
+}
+
+offers.set(ACTIVITY_TYPE.AdEquity, (player) => {
+  if (equity.of(player).isBought) return undefined;
+  const { buy_money, first_buy_reward_item } = Cfg.CfgKnightCardData!.knight_card[0]!;
+  const deliver = () => {
+    equity.of(player).isBought = true;
+    addItems(player, first_buy_reward_item);
+  };
+  return { price: buy_money, deliver };
+});
+paymentListeners.push(sendKnightCard);
+
+activityOperations.set(ACTIVITY_TYPE.AdEquity, (player, { operaType, param1 }) => {
+  if (operaType === REQ_TYPE.INFO) sendKnightCard(player);
+  else if (operaType === REQ_TYPE.FETCH) fetch(player, param1);
+});
+
+/** The knight card's tasks of the day, and the ad equity. */
+export const knightCardFeature: Feature = {
+  name: 'knightCard',
+  handlers: [],
+  onLogin(player) {
+    today.of(player).since = player.now();
+    sendKnightCard(player);
+  },
+  onLogout(player) {
+    today.of(player).online = onlineSeconds(player);
+  },
+};

@@ -1,0 +1,81 @@
+import type { MonthlyCardRow } from '#config/tables/cards';
+import { Cfg } from '#config/tables/index';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ActivityFuncsData } from '#game/role/activity/ActivityFuncsData';
+import { MonthlyCard_OP_TYPE } from '#game/role/monthlycard/MonthlyCard_OP_TYPE';
+import { PB_RaMonthCardData, PB_SCRaMonthCardInfo } from '#proto';
+import { DailyState, dayOf, secondsOfDay } from '../DailyState';
+import { type Player, PlayerState } from '../Player';
+import { activityOperations } from './activity';
+import { addItems } from './bag';
+import { offers } from './recharge';
+import { role } from './role';
+
+enum Refusal {
+  Fetched = 100114,
+  NotActive = 100031,
+}
+
+const cardDays = 30;
+
+/** By card type: the level at its purchase, 0 before the first, and the first day on which it runs no more. */
+const cards = new PlayerState('monthlyCard', () => [
+  { buyLevel: 0, endDay: 0 },
+  { buyLevel: 0, endDay: 0 },
+]);
+const fetched = new DailyState('monthlyCardGifts', () => new Set<number>());
+
+function cardOf(player: Player, cardType: number): PB_RaMonthCardData {
+  const { buyLevel, endDay } = cards.of(player)[cardType]!;
+  return PB_RaMonthCardData.create({
+    cardType,
+    buyLevel,
+    haveDays: Math.max(0, endDay - dayOf(player)),
+    fetchMark: Number(fetched.of(player).has(cardType)),
+    firstBuyMark: Number(buyLevel > 0),
+    endTimestamp: endDay * secondsOfDay,
+  });
+}
+
+function sendCards(player: Player): void {
+  const cardList = cards.of(player).map((_, cardType) => cardOf(player, cardType));
+  player.send(PB_SCRaMonthCardInfo.create({ cardList }));
+}
+
+function rowAt(cardType: number, level: number): MonthlyCardRow | undefined {
+  const rows = Cfg.CfgMonthlyCard!.month_card_configuration.filter((row) => row.card_type === cardType);
+  return ActivityFuncsData.GetLevelCfg(rows, level)[0];
+}
+
+function fetch(player: Player, cardType: number): void {
+  const card = cards.of(player)[cardType] && cardOf(player, cardType);
+  if (card === undefined || card.haveDays === 0) player.refuse(Refusal.NotActive);
+  else if (card.fetchMark !== 0) player.refuse(Refusal.Fetched);
+  else {
+    fetched.of(player).add(cardType);
+    addItems(player, rowAt(cardType, card.buyLevel)!.day_reward_item);
+    sendCards(player);
+  }
+}
+
+/** A card is for sale while it does not run, and on its last day once that day's gift is taken. */
+offers.set(ACTIVITY_TYPE.MonthlyCard, (player, cardType) => {
+  const { level } = role.of(player);
+  const row = rowAt(cardType, level);
+  const unlock = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === row?.mod_key);
+  if (row === undefined || level < Number(unlock?.level)) return undefined;
+  const { haveDays, fetchMark, firstBuyMark } = cardOf(player, cardType);
+  if (haveDays > 1 || (haveDays === 1 && fetchMark === 0)) return undefined;
+  const deliver = () => {
+    const firstGift = firstBuyMark === 0 ? row.first_buy_reward_item : null;
+    cards.of(player)[cardType] = { buyLevel: level, endDay: dayOf(player) + haveDays + cardDays };
+    addItems(player, firstGift === null ? [row.buy_reward_item] : [row.buy_reward_item, firstGift]);
+    sendCards(player);
+  };
+  return { price: row.buy_money, deliver };
+});
+
+activityOperations.set(ACTIVITY_TYPE.MonthlyCard, (player, { operaType, param1 }) => {
+  if (operaType === MonthlyCard_OP_TYPE.INFO) sendCards(player);
+  else if (operaType === MonthlyCard_OP_TYPE.FETCH) fetch(player, param1);
+});

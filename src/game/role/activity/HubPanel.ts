@@ -1,0 +1,33 @@
+import { HandleCollector } from '#framework/handles/HandleCollector';
+import { SMDHandle } from '#framework/handles/SMDHandle';
+import { BaseItem } from '#ui/BaseItem';
+
+/**
+ * The base of a page in an activity hub. The hub makes it when it is first opened, and from then on only shows and
+ * hides it; it asks nothing else of it.
+ */
+export abstract class HubPanel extends BaseItem {
+  private readonly handleCollector = HandleCollector.Create();
+
+  /** Subscribes and draws, once. */
+  protected abstract InitPanel(): void;
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.InitPanel();
+  }
+
+  /** Calls back, once a frame at most, when one of the fields (any field without names) has changed. */
+  protected AddSmartDataCare<T extends object>(
+    data: T,
+    callback: () => void,
+    ...fields: (keyof T & string)[]
+  ): void {
+    this.handleCollector.Add(SMDHandle.Create(data, callback, ...fields));
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    HandleCollector.Destory(this.handleCollector);
+  }
+}

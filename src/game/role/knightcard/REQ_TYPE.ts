@@ -1,0 +1,5 @@
+export enum REQ_TYPE {
+  INFO = 0,
+  /** The reward of a task. */
+  FETCH = 1,
+}
