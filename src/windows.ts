@@ -6,6 +6,7 @@ import '#game/role/guide/GuideView';
 import '#game/role/other/OrterRoleInfoView';
 import '#game/role/profile/RoleAttrView';
 import '#game/role/profile/RoleTitleView';
+import '#game/role/realm/RealmUpLevelView';
 import '#game/role/setting/MailDetailView';
 import '#game/role/setting/RoleSettingView';
 import '#game/role/vip/VipView';
