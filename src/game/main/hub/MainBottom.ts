@@ -118,7 +118,6 @@ export class MainBottom extends BaseItem {
     );
     nodes.BtnBoxOpen.onClick(this.OnClickBoxOpen, this);
     nodes.BtnBoxGetWay.onClick(() => ViewManager.Inst().OpenView(BoxGetWayView));
-    nodes.ChatItem.onClick(() => openFeature(Mod.Chat.View));
   }
 
   /** Another server may have other functions open. */

@@ -1,3 +1,4 @@
+import { ChatSimpleItem, ChatSimpletContentCell } from '#game/role/chat/ChatSimpleItem';
 import { MainTaskItem, TaskIconItem } from '#game/role/task/MainTaskItem';
 import { commonComponents } from '#ui/CommonPackages';
 import { Currency } from '#ui/widgets/Currency';
@@ -38,6 +39,8 @@ commonComponents.push(
   ['Main', 'FlyIcon', MainFlyIcon],
   ['Main', 'MainActItem', MainActItem],
   ['Main', 'MainActRightItem', MainActItem],
+  ['Main', 'ChatSimpleItem', ChatSimpleItem],
+  ['Main', 'ChatSimpletContentCell', ChatSimpletContentCell],
   ['Main', 'ButtonAct', ButtonAct],
   ['Main', 'BtnActRight', ButtonAct],
   ['MainBox', 'BoxShow', MainBoxShow],
