@@ -61,7 +61,6 @@ export class BannedWordFilter {
   private initTreeConfs(): void {
     const words = Cfg.CfgSensitivewordsData?.Config_SensitiveWords_list ?? [];
     if (this.treeRoot !== undefined || words.length === 0) return;
-    this.treeRoot = new WordNode();
-    for (const word of words) if (word !== '') this.treeRoot.add(word);
+    this.treeRoot = new WordNode(words);
   }
 }

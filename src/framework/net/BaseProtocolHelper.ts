@@ -3,6 +3,8 @@ import { PB_CSHeartbeatReq } from '#proto';
 import { classOfMessage, type MessageClass } from './MessageClass';
 import { MsgId } from './MsgId';
 
+const { Reader, Writer } = protobuf;
+
 /** Bytes of the length, which counts what follows it, and of the message id; both little-endian. */
 const WORD = 4;
 const HEAD = 2 * WORD;
@@ -26,7 +28,7 @@ export const BaseProtocolHelper = {
   },
 
   getPackageData<T extends object>(frame: Uint8Array, type: MessageClass<T>): T {
-    const reader = protobuf.Reader.create(frame);
+    const reader = Reader.create(frame);
     reader.pos = HEAD;
     return type.decode(reader);
   },
@@ -40,7 +42,7 @@ export const BaseProtocolHelper = {
       return undefined;
     }
     // The length is known last, so it is written over its place.
-    const frame = type.encode(message, protobuf.Writer.create().fixed32(0).fixed32(id)).finish();
+    const frame = type.encode(message, Writer.create().fixed32(0).fixed32(id)).finish();
     writeWord(frame, 0, frame.length - WORD);
     return frame;
   },
