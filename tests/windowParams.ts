@@ -3,8 +3,9 @@ import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { Item } from '#game/main/bag/Item';
+import { BoxData } from '#game/main/box/BoxData';
 import { EquipBagData } from '#game/main/equip/EquipBagData';
-import { PB_EquipBagData, PB_EquipData, PB_ItemData, PB_SCMailDetail } from '#proto';
+import { PB_EquipBagData, PB_EquipData, PB_ItemData, PB_SCBoxEquipInfo, PB_SCMailDetail } from '#proto';
 import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
 import { FastData } from '#ui/dialogs/FastData';
 import { ShopConfirmData } from '#ui/dialogs/ShopConfirmData';
@@ -33,6 +34,9 @@ export const windowParams: Record<string, () => unknown> = {
     EquipBagData.Inst().SetEquipBagListInfo({
       bagList: [PB_EquipBagData.create({ index: 1, bagData: piece })],
     }),
+  BoxEquipView: () => {
+    BoxData.Inst().GetboxResultData().equip_info = PB_SCBoxEquipInfo.create({ equipInfo: piece });
+  },
   ItemInfoView: () => ({ item_id: hourglass }),
   ItemInfoUseView: () => ({ itemId: giftOf(1) }),
   ItemOptionalGiftView: () => ({ itemId: giftOf(3) }),

@@ -67,7 +67,7 @@ test('follows the server from the first login on', () => {
     answer(january(day, 12, 30, 5));
     expect(time.todayStarTime).toBeCloseTo(january(day));
     expect(time.tomorrowStarTime).toBeCloseTo(january(day + 1));
-    expect(time.GetNextWeekMonTime()).toBe(january(monday));
+    expect(time.GetNextWeekMonTime()).toBeCloseTo(january(monday));
     expect(time.GetWeek()).toBe(day % 7);
   }
 });

@@ -12,7 +12,7 @@ class GameClock {
 
   /** The server's time, carried on by the client's clock since its last answer; before the first, the client's. */
   get server(): number {
-    return this.server_time + this.client - this.last_req_time;
+    return this.server_time + (this.client - this.last_req_time);
   }
 
   get isServerKnown(): boolean {
