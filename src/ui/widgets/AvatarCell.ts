@@ -28,7 +28,7 @@ export class AvatarCell extends BaseItem<AvatarData> {
   override SetData(avatar: AvatarData): void {
     super.SetData(avatar);
     const { headPicId, avatarUrl = '', level } = avatar;
-    UH.SetText(this.viewNode.LevelShow, `LV.${level}`);
+    UH.SetText(this.viewNode.LevelShow, level === undefined ? '' : `LV.${level}`);
     this.viewNode.GpLevel.visible = level !== undefined;
     const isOwnPicture = avatarUrl === '' || Cfg.CfgTouXiangData?.touxiang[Number(avatarUrl)] !== undefined;
     if (isOwnPicture) UH.SetIcon(this.viewNode.HeadShow, avatarUrl || headPicId || 1, ICON_TYPE.Role);

@@ -1,6 +1,4 @@
 import { Language } from '#config/Language';
-import { CommonEvent } from '#framework/CommonEvent';
-import { EventCtrl } from '#framework/EventCtrl';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { RemindGroupMonitor } from '#framework/handles/RemindGroupMonitor';
 import { SMDHandle } from '#framework/handles/SMDHandle';
@@ -73,7 +71,6 @@ export class MainBottom extends BaseItem {
     this.setAnchors();
     this.InitView();
     BtnDailyAd.InitData();
-    EventCtrl.Inst().on(CommonEvent.NET_SWITCH, this.initBtn, this);
     ActItem.InitData(ACTIVITY_ENTER_TYPE.Right);
     ActItem2.InitData(ACTIVITY_ENTER_TYPE.Spid);
   }
@@ -120,8 +117,7 @@ export class MainBottom extends BaseItem {
     nodes.BtnBoxGetWay.onClick(() => ViewManager.Inst().OpenView(BoxGetWayView));
   }
 
-  /** Another server may have other functions open. */
-  initBtn(): void {
+  private initBtn(): void {
     const { Btn1, Btn2, Btn3, Btn4, Btn6 } = this.viewNode;
     const { Adventure, Arena, Dungeon, Pet, Territory } = Language;
     Btn1.SetData({ NameShow: Adventure.mao_xian, IconName: 'MaoXianTuBiao', ModKey: Mod.Adventure.View });
@@ -217,7 +213,6 @@ export class MainBottom extends BaseItem {
 
   override onDestroy(): void {
     super.onDestroy();
-    EventCtrl.Inst().off(CommonEvent.NET_SWITCH, this.initBtn, this);
     HandleCollector.Destory(this.handleCollector);
   }
 }

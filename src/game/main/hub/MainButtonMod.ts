@@ -14,7 +14,7 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import type { RedPoint } from '#ui/widgets/RedPoint';
 import { BagData } from '../bag/BagData';
-import { followUnlock } from './followUnlock';
+import { UnlockHandle } from './UnlockHandle';
 
 /** What a button of the hub leads to. */
 export interface ModButton {
@@ -35,10 +35,11 @@ abstract class ModButtonBase extends BaseItemGB<ModButton> {
     this.handleCollector.RemoveAll();
     const group = button.mod ?? ModManger.TabMod(button.ModKey);
     this.handleCollector.Add(RemindGroupMonitor.Create(group, () => this.freshRedPoint(group)));
-    followUnlock(button.ModKey, (isOpen) => {
+    const applyUnlocked = (isOpen: boolean) => {
       this.onUnlock(isOpen);
       this.freshRedPoint(group);
-    });
+    };
+    this.handleCollector.Add(UnlockHandle.Create(button.ModKey, applyUnlocked));
   }
 
   protected onUnlock(isOpen: boolean): void {

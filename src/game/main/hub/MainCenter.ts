@@ -1,8 +1,6 @@
 import { AudioManager } from '#boot/audio/AudioManager';
 import { AudioTag } from '#boot/audio/AudioTag';
 import { Language } from '#config/Language';
-import { CommonEvent } from '#framework/CommonEvent';
-import { EventCtrl } from '#framework/EventCtrl';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { RemindGroupMonitor } from '#framework/handles/RemindGroupMonitor';
@@ -31,13 +29,13 @@ import { BagData } from '../bag/BagData';
 import { EnChantData } from '../enchant/EnChantData';
 import { AttrCounting } from './AttrCounting';
 import { clickSound } from './clickSound';
-import { followUnlock } from './followUnlock';
 import { growthEntries } from './growthEntries';
 import { type HubSource, hubSources } from './hubSources';
 import type { AttrRow } from './MainAttrItems';
 import type { MainExtraEnter } from './MainExtraEnter';
 import type { MainRealm } from './MainRealm';
 import { openFeature } from './openFeature';
+import { UnlockHandle } from './UnlockHandle';
 import { WornEquipment } from './WornEquipment';
 import type { MainAngelButton, MainMountButton } from './wornButtons';
 
@@ -105,8 +103,7 @@ export class MainCenter extends BaseItem {
     hooks.guideAnchor('MainCenterBaoShi', BtnGem);
     hooks.guideAnchor('MainCenterStarMap', BtnStarMap);
     hooks.guideAnchor('MainCenterTabLingShi', TabLingShi);
-    EventCtrl.Inst().on(CommonEvent.NET_SWITCH, this.checkFunOpen, this);
-    this.checkFunOpen();
+    this.followUnlocks();
   }
 
   private listen(): void {
@@ -128,6 +125,7 @@ export class MainCenter extends BaseItem {
     this.careSource(hubSources.angel, this.FlushAngelShow);
     this.careSource(hubSources.spirits, this.FlushLingShiInfo);
     this.careSource(hubSources.pelletDots, this.FlushPelletShow);
+    this.care(BagData.Inst().BagItemData, this.FlushPelletShow, 'OtherChange');
     const starMap = ModManger.TabMod(Mod.StarMap.View);
     this.handleCollector.Add(RemindGroupMonitor.Create(starMap, () => this.FreshStarMapRedPoint()));
   }
@@ -166,17 +164,18 @@ export class MainCenter extends BaseItem {
     this.onRoleAppearance();
   }
 
-  /** A server may have other functions open, and a role too. */
-  checkFunOpen(): void {
+  private followUnlocks(): void {
     const { BtnStarMap, BtnGem, BtnPellet } = this.viewNode;
     const shows = (button: UIObject) => (isOpen: boolean) => {
       button.visible = isOpen;
     };
-    followUnlock(Mod.StarMap.View, shows(BtnStarMap));
-    followUnlock(Mod.GemAtelier.View, shows(BtnGem));
-    followUnlock(Mod.Pellet.View, shows(BtnPellet));
-    followUnlock(Mod.Angel.View, () => this.FlushAngelShow());
-    followUnlock(Mod.LingShi.View, () => this.FlushLingShiInfo());
+    const follow = (modKey: number, apply: (isOpen: boolean) => void) =>
+      this.handleCollector.Add(UnlockHandle.Create(modKey, apply));
+    follow(Mod.StarMap.View, shows(BtnStarMap));
+    follow(Mod.GemAtelier.View, shows(BtnGem));
+    follow(Mod.Pellet.View, shows(BtnPellet));
+    follow(Mod.Angel.View, () => this.FlushAngelShow());
+    follow(Mod.LingShi.View, () => this.FlushLingShiInfo());
   }
 
   // ---- the role
@@ -314,6 +313,5 @@ export class MainCenter extends BaseItem {
     for (const timer of [this.soundTimer, this.enchantTimer, this.fingerTimer])
       Timer.Inst().CancelTimer(timer);
     this.attrCounting.stop();
-    EventCtrl.Inst().off(CommonEvent.NET_SWITCH, this.checkFunOpen, this);
   }
 }

@@ -2,7 +2,6 @@ import { HandleCollector } from '#framework/handles/HandleCollector';
 import { RemindGroupMonitor } from '#framework/handles/RemindGroupMonitor';
 import { hooks } from '#framework/hooks';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
-import { FunOpen } from '#game/role/funopen/FunOpen';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItemGB } from '#ui/BaseItem';
@@ -10,6 +9,7 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import type { RedPoint } from '#ui/widgets/RedPoint';
 import type { GrowthEntry } from './growthEntries';
+import { UnlockHandle } from './UnlockHandle';
 
 /** The button of a system with which the role grows; grey and without a name until it is unlocked. */
 export class MainExtraEnter extends BaseItemGB<GrowthEntry> {
@@ -23,16 +23,17 @@ export class MainExtraEnter extends BaseItemGB<GrowthEntry> {
     UH.SetText(this.viewNode.Name, entry.name);
     const showDots = () => this.viewNode.RedPoint.SetNum(RemindCtrl.Inst().GetGroupNum(entry.dots));
     this.handleCollector.KeyAdd('dots', RemindGroupMonitor.Create(entry.dots, showDots, true));
-    this.OnFunOpenChange(entry.modKey, hooks.isFunctionOpen(entry.modKey).isOpen);
+    this.handleCollector.KeyAdd(
+      'unlock',
+      UnlockHandle.Create(entry.modKey, (isOpen) => this.showUnlocked(isOpen), true),
+    );
   }
 
-  OnFunOpenChange(modKey: number | string, isOpen: boolean): void {
+  private showUnlocked(isOpen: boolean): void {
     const { Icon, Name } = this.viewNode;
     const { icon } = this.GetData();
     UH.SpriteName(Icon, 'Main', isOpen ? icon : `${icon}1`);
     Name.visible = isOpen;
-    if (isOpen) FunOpen.Inst().ClearRgFunc2(modKey);
-    else FunOpen.Inst().RgCheckFunc2(modKey, (key, isOpenNow) => this.OnFunOpenChange(key, isOpenNow));
   }
 
   private setAnchor(anchor: MainExtraEnter | null): void {
@@ -42,7 +43,6 @@ export class MainExtraEnter extends BaseItemGB<GrowthEntry> {
   override onDestroy(): void {
     super.onDestroy();
     this.setAnchor(null);
-    if (this._data !== undefined) FunOpen.Inst().ClearRgFunc2(this._data.modKey);
     HandleCollector.Destory(this.handleCollector);
   }
 }

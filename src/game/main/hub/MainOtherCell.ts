@@ -38,6 +38,10 @@ export class MainOtherCell extends BaseItemGB<OtherEntry> {
     UH.SpriteName(Icon, 'MainOther', entry.icon);
     UH.SetText(Title, entry.title);
     RedPoint.SetNum(RemindCtrl.Inst().GetRemindNum(entry.mod_key));
+  }
+
+  /** Once the list has put the entry into its place. */
+  OpenShow(): void {
     this.slide(outside, 0);
   }
 

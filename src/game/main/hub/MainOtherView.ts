@@ -50,6 +50,11 @@ export class MainOtherView extends BaseView {
   override InitData(): void {
     const open = otherEntries().filter(({ mod_key }) => hooks.isFunctionOpen(mod_key).isOpen);
     this.viewNode.List.SetData(open, (cell: MainOtherCell) => this.onClickItem(cell));
+    for (const cell of this.cells) cell.OpenShow();
+  }
+
+  private get cells(): MainOtherCell[] {
+    return this.viewNode.List.children as MainOtherCell[];
   }
 
   override InitUI(): void {
@@ -65,7 +70,7 @@ export class MainOtherView extends BaseView {
 
   override closeView(): void {
     if (this.closeTimer !== undefined) return;
-    for (const cell of this.viewNode.List.children as MainOtherCell[]) cell.CloseShow();
+    for (const cell of this.cells) cell.CloseShow();
     const duration = slideStep * otherEntries().length;
     this.closeTimer = Timer.Inst().AddRunTimer(() => super.closeView(), duration, 1, false);
   }
