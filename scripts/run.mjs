@@ -51,7 +51,10 @@ function build() {
 }
 
 function bench() {
-  finish(run('vitest', ['run', '--config', 'tests/bench/vitest.config.ts', ...rest]));
+  const browser = findBrowser();
+  if (browser === undefined) console.log('Figures of the browser left out: no Chromium was found.');
+  const config = ['--config', 'tests/bench/vitest.config.ts'];
+  finish(run('vitest', ['run', ...config, ...rest], { CHROMIUM: browser }));
 }
 
 function test() {
@@ -59,8 +62,7 @@ function test() {
   step('Lint', 'biome', ['check', '.']);
   step('Layers', 'node', ['scripts/layers.mjs']);
   step('Tests', 'vitest', ['run', ...rest]);
-  const browser =
-    process.env.CHROMIUM ?? find('chromium') ?? find('google-chrome') ?? find('chromium-browser');
+  const browser = findBrowser();
   if (browser === undefined) console.log('\nBrowser test left out: no Chromium was found.');
   else
     step('Browser', 'vitest', ['run', '--config', 'tests/browser/vitest.config.ts'], { CHROMIUM: browser });
@@ -76,6 +78,10 @@ function step(name, program, args, env) {
 function run(program, args, env = {}) {
   const path = program === 'node' ? process.execPath : join('node_modules', '.bin', program);
   return spawnSync(path, args, { stdio: 'inherit', env: { ...process.env, ...env } }).status ?? 1;
+}
+
+function findBrowser() {
+  return process.env.CHROMIUM ?? find('chromium') ?? find('google-chrome') ?? find('chromium-browser');
 }
 
 function find(program) {

@@ -1,6 +1,13 @@
 import { defineConfig } from 'vitest/config';
+import { FigureTable } from './FigureTable.ts';
 
-/** Measures on an otherwise idle machine, one file after the other. */
+/** Measures one file after the other. */
 export default defineConfig({
-  test: { include: ['tests/bench/**/*.test.ts'], fileParallelism: false, testTimeout: 60_000 },
+  test: {
+    include: ['tests/bench/**/*.test.ts'],
+    fileParallelism: false,
+    testTimeout: 300_000,
+    hookTimeout: 120_000,
+    reporters: ['default', new FigureTable()],
+  },
 });

@@ -1,17 +1,9 @@
-import '#ui/widgets/commonComponents';
-import { CfgManager } from '#config/CfgManager';
-import { Looper } from '#framework/Looper';
 import { BrowserEnvironment } from '#platform/env/BrowserEnvironment';
-import { useEnvironment } from '#platform/env/Environment';
-import { Page } from '#platform/render/Page';
-import { Node } from '#platform/scene/Node';
-import { stage } from '#platform/scene/Stage';
 import type { ChildDef, PackageDef } from '#platform/ui/definitions';
-import { registerKinds } from '#platform/ui/index';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { UIPackage } from '#platform/ui/UIPackage';
 import { uiRoot } from '#platform/ui/UIRoot';
-import { NodePools } from '#ui/effects/NodePools';
+import { openWidgetPage } from '#tests/fixtures/widgetPage';
 import { ResPath } from '#ui/ResPath';
 import { ViewManager } from '#ui/ViewManager';
 import { groups } from './groups';
@@ -42,23 +34,12 @@ environment.readText = (path, done) => {
   if (own === undefined) readBundle(path, done);
   else setTimeout(() => done(JSON.stringify(own[1])));
 };
-useEnvironment(environment);
-registerKinds();
-await Page.open(0xfdf1d6);
-const looper = new Node('Looper');
-looper.addComponent(Looper);
-looper.addComponent(NodePools);
-stage.root.addChild(looper);
+await openWidgetPage(environment, 0xfdf1d6);
 
-const views = ViewManager.Inst();
 const loadPackage = (name: string) =>
   new Promise<void>((resolve, reject) => {
     UIPackage.load(ResPath.UIPackage(name), (error) => (error === null ? resolve() : reject(error)));
   });
-await new Promise<void>((resolve) => views.Init(resolve));
-await new Promise<void>((resolve) => views.LoadCommonPack(resolve));
-CfgManager.Inst().Init();
-await new Promise<void>((resolve) => CfgManager.Inst().IsLoadComplete(resolve));
 for (const name of files.keys()) await loadPackage(name);
 
 const page = uiRoot.addChild(UIPackage.create('SamplePage/Page'));
@@ -67,5 +48,5 @@ page.setSize(uiRoot.width, uiRoot.height);
 uiRoot.onResize(() => page.setSize(uiRoot.width, uiRoot.height));
 for (const { name, fill } of shown) fill?.(page.getChild<UIComponent>(name)!);
 const opened = query.get('open');
-if (opened !== null) views.OpenView(opened);
+if (opened !== null) ViewManager.Inst().OpenView(opened);
 document.title = '样例 ✓';
