@@ -5,6 +5,7 @@ import { utf8Bytes } from '#framework/helpers/utf8';
 import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
 import { EquipBagData } from '#game/main/equip/EquipBagData';
+import { RealmData } from '#game/role/realm/RealmData';
 import { PB_EquipBagData, PB_EquipData, PB_ItemData, PB_SCBoxEquipInfo, PB_SCMailDetail } from '#proto';
 import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
 import { FastData } from '#ui/dialogs/FastData';
@@ -40,6 +41,9 @@ export const windowParams: Record<string, () => unknown> = {
   ItemInfoView: () => ({ item_id: hourglass }),
   ItemInfoUseView: () => ({ itemId: giftOf(1) }),
   ItemOptionalGiftView: () => ({ itemId: giftOf(3) }),
+  RealmUpLevelView: () => {
+    RealmData.Inst().ResultData.Info = { level: 2, flag: 7 };
+  },
   SkillInfoView: () => 3,
   HelpView: () => 1,
   MailDetailView: () =>
