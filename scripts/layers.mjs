@@ -26,7 +26,9 @@ for (const entry of readdirSync(join(root, 'src'), { recursive: true, withFileTy
   const file = join(entry.parentPath, entry.name);
   const path = relative(join(root, 'src'), file);
   const text = readFileSync(file, 'utf8');
-  for (const match of text.matchAll(/^(?:import|export)(?! type\b)[^'"]*?from\s+'([^']+)'|^import\s+'([^']+)'/gm)) {
+  for (const match of text.matchAll(
+    /^(?:import|export)(?! type\b)[^'"]*?from\s+'([^']+)'|^import\s+'([^']+)'/gm,
+  )) {
     const specifier = match[1] ?? match[2];
     if (specifier === 'pixi.js' && !path.startsWith('platform/render/')) {
       faults.push(`src/${path}: only platform/render/ draws, so only it may import pixi.js`);
@@ -36,7 +38,9 @@ for (const entry of readdirSync(join(root, 'src'), { recursive: true, withFileTy
     if (target.startsWith('..') || target.startsWith('server') || target.startsWith('tests')) {
       faults.push(`src/${path}: the client must not import ${specifier}`);
     } else if (layerOf(target) > layerOf(path)) {
-      faults.push(`src/${path}: ${path.split('/')[0]} is below ${target.split('/')[0]} and must not import ${specifier}`);
+      faults.push(
+        `src/${path}: ${path.split('/')[0]} is below ${target.split('/')[0]} and must not import ${specifier}`,
+      );
     }
   }
 }

@@ -1,4 +1,4 @@
-import type { AttrAmount, Row } from './cells';
+import type { AttrAmount } from './cells';
 
 export interface BlockModelRow {
   model_id: number;

@@ -30,7 +30,8 @@ export class Transition {
   ) {
     for (const step of def.steps) {
       const target = step.child === undefined ? owner : owner.getChild(step.child);
-      if (target === null) console.error(`[${owner.resourceName}] transition ${name} moves a missing child: ${step.child}`);
+      if (target === null)
+        console.error(`[${owner.resourceName}] transition ${name} moves a missing child: ${step.child}`);
       else this.steps.push({ ...step, target, x: target.x, y: target.y });
     }
     this.duration = Math.max(0, ...def.steps.map((step) => (step.at ?? 0) + (step.for ?? 0)));

@@ -5,7 +5,13 @@ import { UIObject } from './UIObject';
 
 /** A drawn plate: a panel, a rim, a line, a plain area. */
 export class UIPlate extends UIObject {
-  private readonly shape: ShapeVisual = { kind: 'shape', width: 0, height: 0, style: plates.panel!, tint: 0xffffff };
+  private readonly shape: ShapeVisual = {
+    kind: 'shape',
+    width: 0,
+    height: 0,
+    style: plates.panel!,
+    tint: 0xffffff,
+  };
 
   override setup(def: ChildDef): void {
     const plate = def.text ?? def.plate ?? 'panel';
