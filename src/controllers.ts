@@ -4,6 +4,7 @@ import { RechargeCtrl } from '#boot/orders/RechargeCtrl';
 import { ChatFilter } from '#config/filter/ChatFilter';
 import type { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
+import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { BoxCtrl } from '#game/main/box/BoxCtrl';
@@ -39,6 +40,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   ModRegister,
   FunOpen,
   LoginCtrl,
+  BattleCtrl,
   GMCmdCtrl,
   TimeCtrl,
   PublicPopupCtrl,

@@ -16,6 +16,7 @@ import { cfgHooks } from '#config/CfgManager';
 import { Tip } from '#config/texts/shared';
 import { hooks } from '#framework/hooks';
 import { Looper } from '#framework/Looper';
+import { BattleScene } from '#game/battle/BattleScene';
 import { FunOpen } from '#game/role/funopen/FunOpen';
 import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
@@ -31,7 +32,7 @@ export function startClient(): void {
   fillHooks();
   GameStart.controllers = controllers;
   defineScene('Start', [Looper, Preload]);
-  defineScene('Game', [Looper, NodePools, CameraManager, AudioManager, GameStart]);
+  defineScene('Game', [Looper, NodePools, CameraManager, AudioManager, BattleScene, GameStart]);
   loadScene('Start');
 }
 

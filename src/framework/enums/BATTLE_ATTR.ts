@@ -58,10 +58,10 @@ export const IsPercent: ReadonlySet<BATTLE_ATTR> = new Set(
 
 /** The attribute columns of monster rows. */
 export const BATTLE_ATTR_CFG = {
+  speed: BATTLE_ATTR.SPEED,
   hp: BATTLE_ATTR.HP,
   attack: BATTLE_ATTR.ATTACK,
   defense: BATTLE_ATTR.ARMOR,
-  speed: BATTLE_ATTR.SPEED,
   xixue: BATTLE_ATTR.VAMPIRIC,
   fanji: BATTLE_ATTR.COUNTER,
   lianji: BATTLE_ATTR.COMBO,

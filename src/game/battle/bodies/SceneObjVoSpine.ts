@@ -3,6 +3,7 @@ import { CreateSMD, ReleaseSMD, smartdata } from '#framework/smartdata/smartdata
 import { CommonStruct, type TYPE_APPEARANCE } from '#game/role/CommonStruct';
 import type { Point } from '#platform/scene/Affine';
 import { SPINE_ANI_STATE } from './ObjSpineConfig';
+import type { SceneObjFightSpine } from './SceneObjFightSpine';
 
 /** Receives the name of the animation that it is registered for. */
 export type AniCallback = (animation: string) => void;
@@ -137,6 +138,8 @@ export class SceneObjVoFightSpine extends SceneObjVoBaseSpine {
   index = 0;
   /** Its place in the scene's drawing order. */
   index_show = 0;
+  /** The character that draws it, while it is on the field. */
+  node: SceneObjFightSpine | null = null;
 
   protected override createDrawer(): SceneObjFightDrawerDataSpine {
     return CreateSMD(SceneObjFightDrawerDataSpine);

@@ -1,0 +1,207 @@
+import { AudioManager } from '#boot/audio/AudioManager';
+import { AudioTag } from '#boot/audio/AudioTag';
+import { PackageData } from '#boot/launch/PackageData';
+import { LoginData } from '#boot/login/LoginData';
+import { Battle } from '#config/texts/battle';
+import { CommonEvent } from '#framework/CommonEvent';
+import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { EventCtrl } from '#framework/EventCtrl';
+import type { HandleCollector } from '#framework/handles/HandleCollector';
+import { Format } from '#framework/helpers/Format';
+import { Timer, type TimerHandle } from '#framework/Timer';
+import { localCommands } from '#game/role/gm/localCommands';
+import { roleSources } from '#game/role/roleSources';
+import { uiRoot } from '#platform/ui/UIRoot';
+import { PB_SCBattleReport } from '#proto';
+import type { BaseView } from '#ui/BaseView';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { ViewManager } from '#ui/ViewManager';
+import { BATTLE_INFO } from './BATTLE_INFO';
+import { BattleData } from './BattleData';
+import { BattleScene } from './BattleScene';
+import type { ENUM_BATTLE } from './ENUM_BATTLE';
+import { LoadWait } from './LoadWait';
+import { BattleBeh } from './replay/BattleBeh';
+import { BattleView } from './view/BattleView';
+
+/** Seconds in which no second fight can be asked for. */
+const pauseAfterRequest = 1;
+/** Seconds that fighters and window get to appear, before the fight's outcome is shown without them. */
+const patience = 10;
+
+/** The one door to all fights: asks for them, fetches their reports and leads the player through them. */
+export class BattleCtrl extends BaseCtrl {
+  /** Where the battle records lie, as far as it is the same for all. */
+  private store = '';
+  private pause: TimerHandle | undefined;
+  private limit: TimerHandle | undefined;
+  private screen: BattleView | undefined;
+  private areBodiesLoaded = false;
+
+  protected override MsgCfg() {
+    return [receive(PB_SCBattleReport, this.recvResult)];
+  }
+
+  protected override initCtrl(): void {
+    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.chooseStore, this);
+    roleSources.waitForBattle = (callback) => this.checkByHandle(this.handleCollector, callback);
+    localCommands.set('Battle', (address) => this.test(address));
+  }
+
+  // ---- asking for a fight
+
+  /** Asks the server for a fight of the mode. Its report comes later; a refusal shows as a notice. */
+  reqFight(mode: ENUM_BATTLE, type: number, ...params: (number | null | undefined)[]): void {
+    if (this.pause !== undefined) return;
+    if (BattleData.Inst().check()) {
+      PublicPopupCtrl.Inst().Center(Battle.loading);
+      return;
+    }
+    const request = this.requestOf(mode, type, params);
+    if (request === undefined) return;
+    uiRoot.touchable = false;
+    this.pause = Timer.Inst().AddRunTimer(() => this.endPause(), pauseAfterRequest, 1, false);
+    this.SendToServer(request);
+  }
+
+  private requestOf(
+    mode: ENUM_BATTLE,
+    type: number,
+    params: (number | null | undefined)[],
+  ): object | undefined {
+    const { proto, protoFunc } = BATTLE_INFO[mode] ?? {};
+    if (protoFunc !== undefined) return protoFunc(type, ...params.map((value) => value ?? undefined));
+    if (proto === undefined) return undefined;
+    const fields = params.flatMap((value, index) => (value == null ? [] : [[`p${index + 1}`, value]]));
+    return Object.assign(this.GetProtocol(proto), { type, ...Object.fromEntries(fields) });
+  }
+
+  private endPause(): void {
+    if (this.pause === undefined) return;
+    Timer.Inst().CancelTimer(this.pause);
+    this.pause = undefined;
+    uiRoot.touchable = true;
+  }
+
+  // ---- the report
+
+  private chooseStore(): void {
+    const server = LoginData.Inst().GetCurServerInfo();
+    const [scheme, usualPort] = LoginData.Inst().HTTPS ? ['https', 94] : ['http', 84];
+    this.store = Format(
+      '{0}://{1}:{2}/r58_{3}_s{4}/fightdata/common_',
+      scheme,
+      server?.noHeandIp,
+      server?.fport || usualPort,
+      encodeURIComponent(PackageData.Inst().getMerger_spid() ?? ''),
+      server?.fsid,
+    );
+  }
+
+  GetBattleUrl({ battleModeType, battleFileName }: PB_SCBattleReport): string {
+    const kind = BATTLE_INFO[battleModeType as ENUM_BATTLE]?.isPvP ? 'pvp' : 'pve';
+    return `${this.store}${kind}/${battleModeType}/${encodeURIComponent(battleFileName)}`;
+  }
+
+  private recvResult(message: PB_SCBattleReport): void {
+    BattleScene.Inst()?.loadBg();
+    BattleData.Inst().load(message, this.GetBattleUrl(message));
+  }
+
+  /** Plays a report from an address, or from the resources, as a fight on the main stages. */
+  test(address: string): void {
+    BattleScene.Inst()?.loadBg();
+    const isRemote = address.includes('http');
+    const path = isRemote ? address : address.replaceAll(/\s/g, '');
+    BattleData.Inst().load(PB_SCBattleReport.create(), path, !isRemote);
+  }
+
+  // ---- from the report to the replay; the battle data calls these in their order
+
+  /** The report is read: its fighters and the window are still to come. */
+  Load(): void {
+    this.limit = Timer.Inst().AddRunTimer(() => this.showOutcomeOnly(), patience, 1, false);
+    ViewManager.Inst().OpenView(BattleView, undefined, true);
+  }
+
+  onLoadError(): void {
+    PublicPopupCtrl.Inst().Center(Battle.tip);
+    this.endLoad();
+  }
+
+  /** Every fighter can be shown. */
+  OnLoad(): void {
+    this.endPause();
+    AudioManager.Inst()?.PlayBg(AudioTag.FbZhanDou);
+    this.areBodiesLoaded = true;
+    this.approach();
+  }
+
+  /** The battle window has opened. */
+  initView(view: BattleView): void {
+    if (!BattleData.Inst().checkLoad()) return;
+    BattleScene.Inst()?.init(view);
+    this.screen = view;
+    this.approach();
+  }
+
+  /** The fighters run in once both they and the window are there. */
+  private approach(): void {
+    if (this.screen === undefined || !this.areBodiesLoaded) return;
+    this.screen.initBattleData();
+    BattleData.Inst().Approach();
+  }
+
+  /** Every fighter stands in its place. */
+  OnPos(): void {
+    BattleData.Inst().onStart();
+    this.endLoad();
+  }
+
+  /** Something that the fight needs does not come: its outcome counts all the same. */
+  private showOutcomeOnly(): void {
+    this.OnPos();
+    this.skipFight();
+  }
+
+  private endLoad(): void {
+    this.endPause();
+    Timer.Inst().CancelTimer(this.limit);
+    const { data } = BattleBeh.Inst();
+    data.val_load_end = !data.val_load_end;
+  }
+
+  // ---- while a fight is on
+
+  /** Goes straight to the outcome. */
+  skipFight(): void {
+    BattleBeh.Inst().onSkip();
+  }
+
+  /** Back to where the player came from; every result window calls it when it closes. */
+  end(): void {
+    if (!BattleData.Inst().check()) return;
+    BattleBeh.Inst().onEnd();
+    BattleData.Inst().onEnd();
+    this.endLoad();
+    this.screen = undefined;
+    this.areBodiesLoaded = false;
+    BattleScene.Inst()?.end();
+    ViewManager.Inst().CloseView(BattleView);
+    AudioManager.Inst()?.PlayBg(AudioTag.ZhuJieMian);
+  }
+
+  // ---- windows that show what fights change
+
+  /** While a report loads: true, and the window's callback runs once at the end of the load. */
+  check({ handleCollectors }: BaseView, callback: () => void): boolean {
+    return this.checkByHandle(handleCollectors, callback);
+  }
+
+  /** The same for any owner of subscriptions. Only the last one that asked waits. */
+  checkByHandle(collector: HandleCollector, callback: () => void): boolean {
+    if (!BattleData.Inst().checkLoad()) return false;
+    LoadWait.begin(BattleBeh.Inst().data, collector, callback);
+    return true;
+  }
+}

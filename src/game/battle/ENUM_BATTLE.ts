@@ -1,0 +1,17 @@
+/** The battle modes, as messages and the addresses of battle records number them. */
+export enum ENUM_BATTLE {
+  HERO_BATTLE_TYPE_MAIN_FB = 0,
+  HERO_BATTLE_TYPE_PVP = 1,
+  HERO_BATTLE_TYPE_LINGZHU = 2,
+  HERO_BATTLE_TYPE_SHI_LIAN_PAGODA = 3,
+  HERO_BATTLE_TYPE_GU_MO_PAGODA = 4,
+  ESCORT_INTERCEPT = 5,
+  TEST = 6,
+  HERO_BATTLE_TYPE_INSCRIPTION_TOWER = 7,
+  ESCORT_BOSS = 8,
+  CROSS_ARENA = 9,
+  PET_FB = 10,
+  GUILD_BOSS = 11,
+  SHU_XING_BOSS = 12,
+  ZHU_ZHAN = 13,
+}
