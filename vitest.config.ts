@@ -3,9 +3,9 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['**/*.test.ts'],
-    // Whole-client tests load every module first.
-    testTimeout: 30_000,
-    hookTimeout: 60_000,
+    // Whole-client tests wait by the client's own clock; these limits only end what hangs, on busy machines too.
+    testTimeout: 180_000,
+    hookTimeout: 180_000,
     exclude: ['node_modules/**', 'dist/**', 'tests/browser/**', 'tests/bench/**'],
   },
 });

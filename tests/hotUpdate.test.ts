@@ -85,6 +85,15 @@ test.each([
   },
 );
 
+test('a device that keeps nothing is not sent round in circles', async () => {
+  const client = await TestClient.start();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(client.environment.storage, 'set').mockImplementation(() => {
+    throw new Error('refused');
+  });
+  expect(await restarts(client, newMain)).toBe(false);
+});
+
 test.each([
   [{ address: 'https://cdn.example/a' }, true],
   [{ address: 'http://cdn.example/a' }, false],

@@ -74,10 +74,26 @@ test('a full server refuses the login; the next tap tries again', async () => {
   client.world.games[0]!.loginResult = -7;
   await client.tap('LoginView', 'play');
   await client.until('the player is told', () => client.texts.includes(Tip.connectFail));
+  // Many servers end the connection then.
+  client.cut();
+  await client.wait(5);
+  expect(logins()).toEqual([1]);
   client.world.games[0]!.loginResult = 0;
   await client.tap('LoginView', 'play');
   await client.until('the role is there', () => !client.isOpen('LoginView'));
   expect(logins()).toEqual([1, 1]);
+});
+
+test('a server that does not answer the login: a word about it, and another server lets the player in', async () => {
+  await client.verify();
+  await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+  Object.assign(client.world.games[0]!, { login: () => {} });
+  await client.tap('LoginView', 'play');
+  await client.until('the player is told', () => client.texts.includes(Tip.connectFail), 5);
+  await choose(2);
+  await client.tap('LoginView', 'play');
+  await client.until('the role is there', () => !client.isOpen('LoginView'));
+  expect(logins()).toEqual([1, 2]);
 });
 
 test('the query service fails and comes back', async () => {
@@ -163,3 +179,43 @@ test.each([0, 1, 2, 3, 4])(
     await client.until('the role is there', () => !client.isOpen('LoginView'));
   },
 );
+
+/** Lets the device wait for a file until the answer's function is called. */
+function holdFile(file: string): () => void {
+  const { environment } = client;
+  const read = environment.readText.bind(environment);
+  const held: (() => void)[] = [];
+  environment.readText = (path, done) => {
+    if (path === file) held.push(() => read(path, done));
+    else read(path, done);
+  };
+  return () => {
+    environment.readText = read;
+    for (const one of held) one();
+  };
+}
+
+test('a logout after the role has come but before the main screen leaves a working login screen', async () => {
+  const { LoginCtrl } = await import('#boot/login/LoginCtrl');
+  const release = holdFile('ui/Main/Main.json');
+  await client.verify();
+  await client.tap('LoginView', 'play');
+  await client.until('the player waits', () => logins().length === 1 && client.isOpen('WaitView'));
+  await client.wait(2);
+  LoginCtrl.Inst().OnLougout();
+  release();
+  await client.wait(5);
+  expect([client.isOpen('LoginView'), client.isOpen('WaitView')]).toEqual([true, false]);
+  await client.tap('LoginView', 'play');
+  await client.until('the role is there', () => !client.isOpen('LoginView'));
+});
+
+test('the login screen comes even when its files are late', async () => {
+  client = await client.restart();
+  const { environment } = client;
+  const read = environment.readText.bind(environment);
+  let failures = 5;
+  environment.readText = (path, done) =>
+    read(path === 'ui/Login/Login.json' && failures-- > 0 ? 'missing' : path, done);
+  await client.until('the login screen shows', () => client.isOpen('LoginView'), 60);
+});

@@ -41,7 +41,8 @@ export class CommonPackages {
   }
 }
 
-function loadAll(names: readonly string[], done: () => void): void {
+/** For packages that the game can't go on without: calls back only when all of them are in. */
+export function loadAll(names: readonly string[], done: () => void): void {
   let left = names.length;
   for (const name of names) {
     loadPatiently(name, 0, () => {
@@ -51,7 +52,7 @@ function loadAll(names: readonly string[], done: () => void): void {
   }
 }
 
-/** Nothing can go on without the package: tries again by itself, then asks the player. */
+/** Tries again by itself, then asks the player. */
 function loadPatiently(name: string, tries: number, done: () => void): void {
   ResManager.Inst().LoadPackage(name, (error) => {
     if (error === null) {

@@ -151,9 +151,10 @@ export class ViewManager extends Singleton {
     this.opens = this.opens.filter((key) => key !== info.key);
     this.views.delete(info.key);
     view.Close();
+    // Before the listeners, who may open the window again.
+    if (!info.isNew) info.view = null;
     EventCtrl.Inst().emit(CommonEvent.VIEW_CLOSE, info.key, info.viewClass);
     this.placeMask();
-    if (!info.isNew) info.view = null;
   }
 
   /** Closes everything above the main screen. */

@@ -17,7 +17,7 @@ import { Progress } from '../launch/Progress';
 import { reportProgress } from '../launch/reportProgress';
 import { LoginCtrl } from '../login/LoginCtrl';
 import { LoginData } from '../login/LoginData';
-import { restart } from '../login/prompt';
+import { prompt, restart } from '../login/prompt';
 import type { Order_Data } from '../orders/Order_Data';
 import { RechargeData } from '../orders/RechargeData';
 import type { GameToChannel, WordFilterType } from './GameToChannel';
@@ -128,11 +128,7 @@ export class ChannelAgent extends Singleton {
   /** The server has newer resources: asks the player to start again, unless they run already. */
   checkGameRes(version: string): void {
     const { resources } = PackageData.Inst().getQueryData()?.version_info.assets_info ?? {};
-    if (version === resources) return;
-    ViewManager.Inst().OpenView(
-      CommonTipView,
-      new CommonTipData(Tip.tip, Tip.update, restart, 'center', false),
-    );
+    if (version !== resources) prompt(Tip.update, restart);
   }
 }
 

@@ -74,12 +74,6 @@ export class NativeAgent extends Singleton {
     callHost('CopyText', text);
   }
 
-  /** What the host says about this installation; nothing without a host. */
-  GetPkgData(): object | undefined {
-    const text = callHost('GetPkgData');
-    return typeof text === 'string' && text !== '' ? readHostJson<object>('GetPkgData', text) : undefined;
-  }
-
   /** Tells the host once in a run that it may take its cover away. */
   LoadComplete(): void {
     if (NativeAgent.isLoadComplete) return;
@@ -125,7 +119,9 @@ export class NativeAgent extends Singleton {
     login.token = account.token;
     login.accountId = account.account;
     Main.Inst().MainLogin((answer) => {
-      ViewManager.Inst().getView<LoginView>(LoginView)?.onVerify(answer, true);
+      const views = ViewManager.Inst();
+      // One that is about to open asks the host by itself.
+      if (views.IsOpened(LoginView)) views.getView<LoginView>(LoginView)?.onVerify(answer, true);
     });
   }
 

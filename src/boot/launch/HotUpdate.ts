@@ -25,9 +25,8 @@ export const HotUpdate = {
     setRunningBuild(next);
     const { main } = next.vers;
     if (!main || main === running.vers.main || main === storedText(triedKey)) return false;
-    storeText(triedKey, main);
-    storeRecord(next);
-    return true;
+    // Without a memory of it every start would end in the next restart.
+    return storeText(triedKey, main) && storeRecord(next);
   },
 
   /** Lets the announced resources serve the client; when they can't be had the installed ones do. */

@@ -4,8 +4,8 @@ import { Singleton } from '#framework/Singleton';
 import { clock } from '#platform/clock';
 import { environment } from '#platform/env/Environment';
 import { readGlobal } from '#platform/env/globals';
-import { NativeAgent } from '../host/NativeAgent';
 import { GAME_PLANT } from './GAME_PLANT';
+import { givenPackage, isOn } from './givenPackage';
 import { launchSettings } from './LaunchSettings';
 import { PreloadToolFuncs } from './PreloadToolFuncs';
 import type { BundleVersions, QueryData } from './QueryData';
@@ -47,10 +47,8 @@ export class PackageData extends Singleton {
   g_UserInfo = new PackageInfo();
   private queryData: QueryData | undefined;
 
-  init(given?: object): void {
-    this.setGameUserInfo(
-      given ?? NativeAgent.Inst().GetPkgData() ?? readGlobal<object>('httploginData') ?? {},
-    );
+  init(given: object = givenPackage()): void {
+    this.setGameUserInfo(given);
     this.setH5Device();
     Debugger.isDebug = this.g_UserInfo.isDebug;
     GAME_PLANT.WEB = environment().kind === 'browser';
@@ -62,8 +60,7 @@ export class PackageData extends Singleton {
     const info = new PackageInfo();
     for (const [key, value] of Object.entries(given)) {
       if (key === 'spid') info.package_spid = value;
-      else if (key === 'isDebug' || key === 'isOut')
-        info[key] = typeof value === 'string' ? value === 'true' : value;
+      else if (key === 'isDebug' || key === 'isOut') info[key] = isOn(value);
       else Object.assign(info, { [key]: value });
     }
     this.g_UserInfo = info;

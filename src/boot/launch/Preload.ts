@@ -22,6 +22,7 @@ interface MainAgent {
 const unlimited = -1;
 const retries = 5;
 const retryPause = 2000;
+const restartPatience = 5000;
 const appleSystem = /^(ios|iphone os|cpu os)$/i;
 
 /** The first scene: learns what this installation is, asks for the query data and gets the resources ready. */
@@ -64,8 +65,13 @@ export class Preload extends Component {
 
   private requestOnComplete(): void {
     reportProgress(Progress.QueryDone);
-    if (PackageData.Inst().getHotUpdate() && HotUpdate.loadLocBundle()) restart();
-    else this.loadBundle();
+    if (!PackageData.Inst().getHotUpdate() || !HotUpdate.loadLocBundle()) {
+      this.loadBundle();
+      return;
+    }
+    restart();
+    // A host that can't restart the program goes on with the code that it has.
+    clock.setTimeout(() => this.loadBundle(), restartPatience);
   }
 
   private loadBundle(): void {

@@ -39,16 +39,16 @@ export function isTrusted({ vers, address }: Build, isDebug: boolean): boolean {
   return isSecure && isKnown && isPlain;
 }
 
-/** Has the next launch run the build. */
-export function storeRecord({ vers, address }: Build): void {
-  storeText(recordKeys.address, address);
-  storeText(recordKeys.vers, JSON.stringify(vers));
+/** Has the next launch run the build; false when the device keeps nothing. */
+export function storeRecord({ vers, address }: Build): boolean {
+  return storeText(recordKeys.address, address) && storeText(recordKeys.vers, JSON.stringify(vers));
 }
 
-/** The build that an earlier run has stored; it is good for one launch. */
+/** The build that an earlier run has stored. It is good for one launch, so one that can't be removed is none. */
 export function takeRecord(): Build | undefined {
-  const vers = parseJson(storedText(recordKeys.vers)) as BundleVersions | null;
+  const text = storedText(recordKeys.vers);
+  if (!text || !storeText(recordKeys.vers, '')) return undefined;
+  const vers = parseJson(text) as BundleVersions | null;
   const address = storedText(recordKeys.address) ?? '';
-  if (storedText(recordKeys.vers)) storeText(recordKeys.vers, '');
   return typeof vers === 'object' && vers !== null ? { vers, address } : undefined;
 }

@@ -1,6 +1,7 @@
 import { storeText } from '#framework/helpers/storage';
 import { type Environment, environment } from '#platform/env/Environment';
-import { type Build, setRunningBuild, takeRecord, versionOf } from './builds';
+import { type Build, isTrusted, setRunningBuild, takeRecord, versionOf } from './builds';
+import { givenPackage, isOn } from './givenPackage';
 import type { BundleVersions } from './QueryData';
 
 /** What the client's code bundle offers. */
@@ -17,7 +18,8 @@ export async function launch(
 ): Promise<void> {
   storeText('localBundleVers', JSON.stringify(installed));
   const chosen = takeRecord();
-  const code = chosen === undefined ? undefined : await loadNewer(chosen, installed);
+  const mayRun = chosen !== undefined && isTrusted(chosen, isOn(givenPackage().isDebug));
+  const code = mayRun ? await loadNewer(chosen, installed) : undefined;
   setRunningBuild(chosen !== undefined && code !== undefined ? chosen : { vers: installed, address: '' });
   if (code === undefined) {
     await (await loadInstalled()).start(environment());

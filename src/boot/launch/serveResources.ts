@@ -7,7 +7,10 @@ export interface ResourceIndex {
   vers: Record<string, string>;
 }
 
-/** Serves the client from a remote build; files that the installed one has in the same version are read there. */
+/**
+ * Serves the client from a remote build. Files that the installed one has in the same version are read there,
+ * and so are those that the remote one fails to bring.
+ */
 export function serveResources(address: string, remote: ResourceIndex, installed?: ResourceIndex): void {
   const local = environment();
   const isLocal = (file: string) => installed !== undefined && installed.vers[file] === remote.vers[file];
@@ -20,7 +23,8 @@ export function serveResources(address: string, remote: ResourceIndex, installed
         return;
       }
       local.http({ method: 'GET', url: `${address}/${file}` }, (result) => {
-        done(result.ok && result.status === 200 ? result.text : undefined);
+        if (result.ok && result.status === 200) done(result.text);
+        else local.readText(file, done);
       });
     },
   };

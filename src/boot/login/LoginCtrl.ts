@@ -45,6 +45,7 @@ export class LoginCtrl extends BaseCtrl {
     if (reason !== loggedInElsewhere) return;
     // The server closes the connection next; coming back by itself would throw the other device out.
     NetManager.Inst().NetNodeStateClosed();
+    Main.Inst().abort();
     prompt(Login.OtherLoginTips, () => this.OnLougout(), Login.OtherLoginTitle);
   }
 
@@ -53,12 +54,12 @@ export class LoginCtrl extends BaseCtrl {
     Main.Inst().abort();
     NetManager.Inst().LoginOutServer();
     const views = ViewManager.Inst();
-    const loginView = views.getView<LoginView>(LoginView);
-    if (loginView !== undefined) {
-      loginView.onClickLogin();
+    if (views.IsOpened(LoginView)) {
+      views.getView<LoginView>(LoginView)?.onClickLogin();
     } else {
       views.ShowMain();
-      views.OpenView(LoginView, undefined, true);
+      // A dialog that was closed just now may have led here too.
+      if (!views.IsOpen(LoginView)) views.OpenView(LoginView, undefined, true);
     }
     ChannelAgent.Inst().Behaveious(ConstValue.BehaveType.RoleLogout);
   }

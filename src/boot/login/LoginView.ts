@@ -41,6 +41,7 @@ import { UserProtocolData } from '../notices/UserProtocolData';
 import { UserProtocolView } from '../notices/UserProtocolView';
 import { LoginData, type VerifyAnswer } from './LoginData';
 import { Main } from './Main';
+import { openWindow } from './openWindow';
 import { prompt, restart } from './prompt';
 import { ServerSelectView } from './ServerSelectView';
 import { showScene } from './showScene';
@@ -85,8 +86,8 @@ export class LoginView extends BaseView {
   override InitData(): void {
     this.AddSmartDataCare(this.resultData, () => this.freshCurrentId(), 'currentId');
     this.AddSmartDataCare(this.resultData, () => this.ShowUserProtocol(), 'user_protocol_change');
-    RoleData.Inst().inGame = false;
-    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC_ROLEDATA, this.onRoleData, this, true);
+    this.awaitRole();
+    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC_ROLEDATA, this.onRoleData, this);
     EventCtrl.Inst().on(CommonEvent.SWITCH_USERPROTOCOL, this.showAgreement, this);
   }
 
@@ -183,7 +184,9 @@ export class LoginView extends BaseView {
 
   // ---- account
 
+  /** Begins anew, also after a logout that came before the game was ready. */
   onClickLogin(): void {
+    this.awaitRole();
     if (ChannelAgent.Inst().isAgent) {
       this.logInByHost();
       return;
@@ -237,7 +240,7 @@ export class LoginView extends BaseView {
 
   private onClickChange(): void {
     AudioManager.Inst()?.Play(AudioTag.TongYongClick);
-    if (ViewManager.Inst().commonPkgLoaded) ViewManager.Inst().OpenView(ServerSelectView, undefined, true);
+    openWindow(ServerSelectView);
   }
 
   private onClickPlay(): void {
@@ -266,7 +269,7 @@ export class LoginView extends BaseView {
   }
 
   private onClickAgeTip(): void {
-    if (ViewManager.Inst().commonPkgLoaded) ViewManager.Inst().OpenView(AgeTipView, undefined, true);
+    openWindow(AgeTipView);
   }
 
   private ShowUserProtocol(): void {
@@ -277,7 +280,7 @@ export class LoginView extends BaseView {
   private onClickProtocol(type: number, is_auto = false): void {
     if (LoginData.Inst().GetLoginUserProtocol() === undefined) return;
     this.isopened_userprotocol = true;
-    ViewManager.Inst().OpenView(UserProtocolView, { type, is_auto }, true);
+    openWindow(UserProtocolView, { type, is_auto });
   }
 
   private checkOpenUserProtocol(): void {
@@ -295,6 +298,14 @@ export class LoginView extends BaseView {
   }
 
   // ---- the role arrives
+
+  /** The next role ends this window; one that has arrived already does not any more. */
+  private awaitRole(): void {
+    RoleData.Inst().inGame = false;
+    this.handleCollector.KeyRemove('WaitViewReady');
+    Timer.Inst().CancelTimer(this.ttime);
+    PublicPopupCtrl.Inst().HideWait();
+  }
 
   private readonly isGameReady = (): boolean => {
     const views = ViewManager.Inst();

@@ -1,7 +1,10 @@
 import { CfgManager } from '#config/CfgManager';
+import { CommonEvent } from '#framework/CommonEvent';
 import { HTTP } from '#framework/net/HTTP';
 import { Singleton } from '#framework/Singleton';
 import type { PB_SCLoginToAccount } from '#proto';
+import { loadAll } from '#ui/CommonPackages';
+import { QuoteCtrl } from '#ui/QuoteCtrl';
 import { ViewManager } from '#ui/ViewManager';
 import { ReportManager, ReportType } from '../host/ReportManager';
 import { launchSettings } from '../launch/LaunchSettings';
@@ -14,6 +17,9 @@ import { AccountVerification, type VerifyCallback } from './AccountVerification'
 import { LoginData, type UserProtocolTexts } from './LoginData';
 import { LoginView } from './LoginView';
 import { ServerConnection } from './ServerConnection';
+
+/** What a player without a network must be able to see: the login screen and the wait mask. They stay for the run. */
+const keptPackages = ['Login', 'Wait'];
 
 /** The login sequence: query data, account, server, connection, login answer. */
 export class Main extends Singleton {
@@ -32,7 +38,10 @@ export class Main extends Singleton {
     login.SetPublishInfo(query.param_list.publish_info);
     LoginData.SetUrlParm(query);
     UserProtocolData.InitUserProtocolAgreeStatus();
-    ViewManager.Inst().OpenView(LoginView, undefined, true);
+    loadAll(keptPackages, () => {
+      for (const name of keptPackages) QuoteCtrl.Inst().Add(name, CommonEvent.UI_PACKAGE);
+      ViewManager.Inst().OpenView(LoginView, undefined, true);
+    });
     ReportManager.Inst().sendPoint(ReportType.beginLoadConfig);
     CfgManager.Inst().Init();
     if (query.param_list.switch_list?.update_assets)
@@ -70,9 +79,11 @@ export class Main extends Singleton {
 
   RequestUserProtocol(): void {
     const { server_info, param_list } = LoginData.GetUrlParm()!;
+    const { privacyNoticeHost } = launchSettings();
     const service =
       param_list.user_protocol_url ??
-      `https://${launchSettings().privacyNoticeHost}/api/c2s/fetch_privacy_notice.php`;
+      (privacyNoticeHost && `https://${privacyNoticeHost}/api/c2s/fetch_privacy_notice.php`);
+    if (!service) return;
     const spid = encodeURIComponent(server_info.spid || 'dev');
     HTTP.GetJson(`${service}?spid=${spid}`, (_status, answer) => {
       const { ret, data } = (answer ?? {}) as { ret?: number; data?: UserProtocolTexts[] };

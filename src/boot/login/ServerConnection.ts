@@ -68,6 +68,8 @@ export class ServerConnection {
       PublicPopupCtrl.Inst().Center(Tip.connectError);
       return;
     }
+    // An unanswered login leaves its connection open; what comes by it now would belong to the former choice.
+    NetManager.Inst().CloseSocket();
     this.step = Step.Checking;
     reportProgress(Progress.ConnectBegin);
     PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
@@ -113,8 +115,8 @@ export class ServerConnection {
   }
 
   private goBack(refusedId: number): void {
-    if (this.leftServer === undefined || this.leftServer === refusedId) LoginCtrl.Inst().OnLougout();
-    else this.connect(this.leftServer);
+    if (this.leftServer === refusedId) LoginCtrl.Inst().OnLougout();
+    else if (this.leftServer !== undefined) this.connect(this.leftServer);
   }
 
   // ---- connecting
@@ -123,8 +125,6 @@ export class ServerConnection {
     this.step = Step.Connecting;
     this.serverId = server.id;
     ReportManager.Inst().sendPoint(ReportType.beginConnectServer, [account(), server.id]);
-    // A refused or unanswered login leaves its connection open.
-    NetManager.Inst().NetNodeStateClosed();
     NetManager.Inst().ConnectServer(
       server.ip,
       server.port,
@@ -173,14 +173,13 @@ export class ServerConnection {
   private onSilence(): void {
     if (RoleData.Inst().isCreateRole) reportProgress(Progress.NewRoleUnanswered);
     this.endlLogin();
-    tellFailure(LoginData.Inst().ResultData.result);
+    tellFailure();
   }
 
   /** Also takes an answer that comes late. */
   answer({ result }: PB_SCLoginToAccount): void {
     const login = LoginData.Inst();
     const { ResultData } = login;
-    const formerResult = ResultData.result;
     ResultData.currentId = this.serverId;
     ResultData.result = result;
     ResultData.resultFlush = !ResultData.resultFlush;
@@ -194,7 +193,9 @@ export class ServerConnection {
       EventCtrl.Inst().emit(CommonEvent.LOGIN_SUCC);
     } else {
       reportProgress(Progress.LoginRefused);
-      tellFailure(formerResult);
+      // The server may end the connection, which then must not come back by itself to be refused again.
+      NetManager.Inst().CloseSocket();
+      tellFailure();
     }
   }
 
@@ -215,9 +216,10 @@ export class ServerConnection {
 
 const account = () => LoginData.Inst().GetLoginRespUserData()?.account ?? '';
 
-/** At the login screen the player taps again; in play only a new start helps. */
-function tellFailure(formerResult: LoginAckResult | undefined): void {
-  if (formerResult === LoginAckResult.LOGIN_RESULT_SUC) prompt(Tip.connectServerFail, restart);
+/** At the login screen the player taps again; who was in the game already needs a new start. */
+function tellFailure(): void {
+  const wasIn = LoginData.Inst().ResultData.result === LoginAckResult.LOGIN_RESULT_SUC;
+  if (wasIn || !ViewManager.Inst().IsOpen(LoginView)) prompt(Tip.connectServerFail, restart);
   else PublicPopupCtrl.Inst().Center(Tip.connectFail);
 }
 

@@ -13,7 +13,11 @@ export function prompt(text: string, action?: () => void, title = Tip.tip): void
   const views = ViewManager.Inst();
   views.LoadCommonPack(() => {
     showScene();
-    if (views.IsOpen(CommonTipView)) views.CloseView(CommonTipView);
+    if (views.IsOpen(CommonTipView)) {
+      // The player reads one thing after the other.
+      afterClose(CommonTipView, () => prompt(text, action, title));
+      return;
+    }
     views.OpenView(CommonTipView, new CommonTipData(title, text, null, 'center', false), true);
     if (action !== undefined) afterClose(CommonTipView, action);
   });

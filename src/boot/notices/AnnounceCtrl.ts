@@ -4,9 +4,9 @@ import { HTTP } from '#framework/net/HTTP';
 import { gameClock } from '#framework/time/gameClock';
 import { FunOpen } from '#game/role/funopen/FunOpen';
 import { PB_CSNoticeTimeReq, PB_SCNoticeTimeRet } from '#proto';
-import { ViewManager } from '#ui/ViewManager';
 import { PackageData } from '../launch/PackageData';
 import { LoginData } from '../login/LoginData';
+import { openWindow } from '../login/openWindow';
 import { AnnounceView } from './AnnounceView';
 
 /** A notice as the window shows it. */
@@ -41,7 +41,7 @@ export class AnnounceCtrl extends BaseCtrl {
 
   /** Opens the window even when there is nothing to tell, or when the service does not answer. */
   TryOpenAnnounce(): void {
-    this.fetch(() => this.open());
+    this.fetch(() => openWindow(AnnounceView));
   }
 
   private onSCNoticeTimeRetInfo({ noticeTime }: PB_SCNoticeTimeRet): void {
@@ -49,22 +49,19 @@ export class AnnounceCtrl extends BaseCtrl {
     if (this.login_mark !== 0 || !FunOpen.Inst().GetFunIsOpen(Mod.Announce.Main).is_open) return;
     this.login_mark = 1;
     this.fetch(() => {
-      if (this.newestTime > this.marked_time) this.open({ init_flag: true });
+      if (this.newestTime > this.marked_time) openWindow(AnnounceView, { init_flag: true });
     });
   }
 
   private fetch(done: () => void): void {
     const address = LoginData.GetUrlParm()?.param_list.update_notice_query_url;
-    const spid = encodeURIComponent(PackageData.Inst().getSpid());
-    HTTP.GetJson(`${address}?spid=${spid}`, (_status, answer) => {
+    const take = (answer: unknown) => {
       this.SetAnnounceInfo(noticesInForce(answer));
       done();
-    });
-  }
-
-  private open(param?: { init_flag: boolean }): void {
-    // The login screen's button is there before the common packages.
-    ViewManager.Inst().LoadCommonPack(() => ViewManager.Inst().OpenView(AnnounceView, param, true));
+    };
+    const spid = encodeURIComponent(PackageData.Inst().getSpid());
+    if (address) HTTP.GetJson(`${address}?spid=${spid}`, (_status, answer) => take(answer));
+    else take(null);
   }
 
   /** The notices in force, the newest first. */

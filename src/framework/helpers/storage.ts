@@ -14,13 +14,15 @@ export function storedText(key: string): string | null {
   }
 }
 
-/** Never throws: a full or refused storage only loses the value at the next start. */
-export function storeText(key: string, text: string): void {
+/** Never throws: a full or refused storage, for which it answers false, only loses the value at the next start. */
+export function storeText(key: string, text: string): boolean {
   try {
     environment().storage.set(key, text);
     unsaved.delete(key);
+    return true;
   } catch (error) {
     console.warn(`"${key}" is kept for this run only:`, error);
     unsaved.set(key, text);
+    return false;
   }
 }

@@ -27,6 +27,11 @@ export class NetManager extends Singleton {
     DataManager.Inst().onSwitch();
   }
 
+  /** Ends the connection for good; all data stay. */
+  CloseSocket(): void {
+    this._netNode.CloseSocket();
+  }
+
   NetNodeStateClosed(): void {
     this._netNode.StateClosed();
   }

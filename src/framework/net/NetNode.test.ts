@@ -70,6 +70,14 @@ test('gives up after the given number of attempts, two seconds apart', () => {
   expect(network.sockets).toHaveLength(4);
 });
 
+test('an address that does not answer fails after a while, like one that refuses', () => {
+  connect('game', 1);
+  clock.advance(12_000);
+  expect(network.sockets.map(({ isClosed }) => isClosed)).toEqual([true, false]);
+  clock.advance(60_000);
+  expect(seen()).toBe('retry, connected false');
+});
+
 test('a dropped connection comes back with its data, its heartbeat and all its attempts', () => {
   connect('game', 2);
   network.socket.open();

@@ -1,4 +1,4 @@
-import { clock } from '#platform/clock';
+import { clock, type TimerId } from '#platform/clock';
 import { environment, type PlatformSocket, type SocketEvents } from '#platform/env/Environment';
 
 export interface ConnectOptions {
@@ -11,9 +11,13 @@ export interface ConnectOptions {
   url?: string;
 }
 
+/** Milliseconds in which a socket must open. Some networks let an attempt hang for minutes. */
+const OPEN_LIMIT = 10_000;
+
 /** Holds one socket at a time. Events of a socket that was closed or replaced never arrive. */
 export class WebSock {
   private _ws: PlatformSocket | undefined;
+  private limit: TimerId | undefined;
   /** Numbers the sockets, to tell the present one's events. */
   private opened = 0;
 
@@ -23,6 +27,10 @@ export class WebSock {
   connect(options: ConnectOptions): void {
     this.close();
     const events = this.eventsOf(this.opened);
+    this.limit = clock.setTimeout(() => {
+      this.close();
+      this.events.onError(new Error('The connection does not open'));
+    }, OPEN_LIMIT);
     try {
       this._ws = environment().openSocket(addressOf(options), events);
     } catch (error) {
@@ -37,6 +45,7 @@ export class WebSock {
   }
 
   close(): void {
+    clock.clear(this.limit);
     this.opened++;
     this._ws?.close();
     this._ws = undefined;
@@ -44,11 +53,16 @@ export class WebSock {
 
   private eventsOf(number: number): SocketEvents {
     const isPresent = () => number === this.opened;
+    const settle = (tell: () => void) => {
+      if (!isPresent()) return;
+      clock.clear(this.limit);
+      tell();
+    };
     return {
-      onOpen: () => isPresent() && this.events.onOpen(),
+      onOpen: () => settle(() => this.events.onOpen()),
       onMessage: (bytes) => isPresent() && this.events.onMessage(bytes),
-      onError: (error) => isPresent() && this.events.onError(error),
-      onClose: () => isPresent() && this.events.onClose(),
+      onError: (error) => settle(() => this.events.onError(error)),
+      onClose: () => settle(() => this.events.onClose()),
     };
   }
 }

@@ -95,7 +95,8 @@ export class UIInput extends UIText {
   type(text: string): void {
     let allowed = text.replace(/[\r\n]/g, '');
     if (this._restrict !== '') allowed = allowed.replace(new RegExp(`[^${this._restrict}]`, 'gu'), '');
-    if (this.maxLength > 0) allowed = allowed.slice(0, this.maxLength);
+    // Half a character at the end would be no text any more.
+    if (this.maxLength > 0) allowed = allowed.slice(0, this.maxLength).replace(/[\ud800-\udbff]$/, '');
     if (allowed === this.text) return;
     this.text = allowed;
     this.emit(UIEvent.Changed, this);
