@@ -1,8 +1,11 @@
+import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { bytesOfText, textOfBytes } from '#framework/helpers/byteText';
+import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { GET_TYPE } from '#game/main/bag/GET_TYPE';
 import { ItemData } from '#game/main/bag/ItemData';
 import { PB_CSGMCommand, PB_SCGMCommand } from '#proto';
+import { fight } from '../battle/fight';
 import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';
 import { addItems } from './bag';
@@ -42,6 +45,14 @@ export const commands = new Map<string, (player: Player, ...params: number[]) =>
       if (!(num > 0)) return false;
       const deliver = () => addItems(player, [{ item_id: CommonId.Diamond, num }], GET_TYPE.PUT_REASON_GM);
       complete(player, { price: num, deliver });
+      return true;
+    },
+  ],
+  [
+    'battletest',
+    (player, group = 0) => {
+      if (Cfg.CfgMonsterGroupData![group] === undefined) return false;
+      fight(player, ENUM_BATTLE.HERO_BATTLE_TYPE_MAIN_FB, group);
       return true;
     },
   ],
