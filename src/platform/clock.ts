@@ -46,8 +46,11 @@ class Clock {
     this.wall = milliseconds;
   }
 
-  /** Lets the given time pass and runs the timers that are due, earliest first. */
-  advance(milliseconds: number): void {
+  /**
+   * Lets the given time pass and runs the timers that are due, earliest first.
+   * A repeating timer runs for each of its turns, or only once for all that it missed.
+   */
+  advance(milliseconds: number, catchesUp = true): void {
     const end = this.elapsed + milliseconds;
     const wallEnd = this.wall + milliseconds;
     for (let next = this.nextDue(end); next !== undefined; next = this.nextDue(end)) {
@@ -56,16 +59,16 @@ class Clock {
       this.elapsed += passed;
       this.wall += passed;
       if (timer.every === undefined) this.timers.delete(id);
-      else timer.due += timer.every;
+      else timer.due += timer.every * (catchesUp ? 1 : Math.floor((end - timer.due) / timer.every) + 1);
       guard(timer.callback, timer.callback);
     }
     this.elapsed = end;
     this.wall = wallEnd;
   }
 
-  /** Follows the device's clock: `advance` by what passed, then take over its wall time. */
+  /** Follows the device's clock: lets pass what passed there, sleep included, then takes over its wall time. */
   follow(wall: number, milliseconds: number): void {
-    this.advance(milliseconds);
+    this.advance(milliseconds, false);
     this.wall = wall;
   }
 

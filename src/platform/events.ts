@@ -68,6 +68,6 @@ export function reportFailure(owner: unknown, name: string, error: unknown): voi
 }
 
 function ownerName(owner: unknown): string {
-  if (typeof owner === 'function') return owner.name;
+  if (typeof owner === 'function') return owner.name || 'anonymous';
   return owner?.constructor?.name ?? 'anonymous';
 }

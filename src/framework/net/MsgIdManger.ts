@@ -3,6 +3,7 @@ import { Singleton } from '../Singleton';
 import type { MessageClass } from './MessageClass';
 import { MsgId } from './MsgId';
 
+/** Three requests and answers stand twice, as the server lists them; a repeat changes nothing. */
 const MESSAGES: readonly (readonly [id: number, type: MessageClass])[] = [
   [700, PB.PB_SCNoticeNum],
   [1003, PB.PB_SCHeartbeatResp],
@@ -24,8 +25,11 @@ const MESSAGES: readonly (readonly [id: number, type: MessageClass])[] = [
   [1465, PB.PB_SCNoticeTimeRet],
   [1466, PB.PB_SCCmdToClientCmd],
   [1467, PB.PB_CSLimitCoreReq],
+  [1467, PB.PB_CSLimitCoreReq],
   [1468, PB.PB_SCLimitCoreInfo],
   [1470, PB.PB_CSChatSend],
+  [1470, PB.PB_CSChatSend],
+  [1471, PB.PB_SCChatRet],
   [1471, PB.PB_SCChatRet],
   [1480, PB.PB_CSFuncOpenFetch],
   [1481, PB.PB_SCFuncOpenInfo],

@@ -51,6 +51,10 @@ export class NetNode implements SocketEvents {
   private _keepAliveTimer: TimerId | undefined;
   private _reconnectTimer: TimerId | undefined;
 
+  constructor() {
+    console.log('NetNode init socket');
+  }
+
   /** Refused unless the connection is closed or a server switch is pending; the callback counts in any case. */
   Connect(options: ConnectOptions, callback?: ConnectCallback): boolean {
     this._connectedCallback = callback;
@@ -117,6 +121,7 @@ export class NetNode implements SocketEvents {
       EventCtrl.Inst().emit(CommonEvent.NET_SWITCH);
       this._isSwitch = false;
     }
+    console.log('NetNode onChecked!');
     this._state = NetNodeState.Working;
     this.clearTimers();
     this._keepAliveTimer = clock.setInterval(() => this.sendHeartbeat(), HEARTBEAT_TIME);

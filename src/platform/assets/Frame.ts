@@ -1,4 +1,4 @@
-import type { ShapeStyle } from '../scene/Visual';
+import type { Insets, ShapeStyle } from '../scene/Visual';
 
 /** A picture as the scene shows it. */
 export interface Frame {
@@ -10,6 +10,8 @@ export interface Frame {
   readonly source: string | null;
   /** The part of the source that is shown; all of it when absent. */
   readonly region?: { x: number; y: number; width: number; height: number };
+  /** The borders that keep their size when the picture is stretched. */
+  readonly slices?: Insets;
   /** A drawn plate in place of a picture. */
   readonly plate?: ShapeStyle;
   /** What stands in for a picture that the bundle lacks. */

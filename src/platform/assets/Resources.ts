@@ -1,7 +1,7 @@
 import { clock } from '../clock';
 import { environment } from '../env/Environment';
 import { guard } from '../events';
-import { type AssetIndex, fileName, findAsset } from './AssetIndex';
+import { fileName, findAsset } from './AssetIndex';
 import type { Frame } from './Frame';
 import { forgetPicture, pictureFrame } from './pictures';
 import { type NodeDef, Template } from './Template';
@@ -52,13 +52,6 @@ class Resources {
       this.addRef(frame);
       guard(done, done, undefined, null, frame);
     });
-  }
-
-  /** Opens a bundle by its name; the client's own is there from the start. */
-  openBundle(name: string, done: AssetCallback<AssetIndex>): void {
-    const isKnown = name === 'resources';
-    const error = isKnown ? null : new Error(`There is no bundle ${name}`);
-    clock.setTimeout(() => done(error, isKnown ? environment().assets : null), 0);
   }
 
   addRef(asset: object): void {

@@ -58,5 +58,4 @@ test('a stopped tween never calls back, also when it is stopped by another one i
   steps(3);
   expect(log).toEqual([]);
   expect(icon.x).toBe(0);
-  expect(Tween.isMoving(icon)).toBe(false);
 });

@@ -93,12 +93,6 @@ export class Tween<T extends object = object> {
     for (const tween of Tween.running) if (tween.owner === owner) tween.stop();
   }
 
-  /** Whether something moves the object; layouts then leave it alone. */
-  static isMoving(owner: object): boolean {
-    for (const tween of Tween.running) if (tween.owner === owner) return true;
-    return false;
-  }
-
   private static readonly advanceAll = (seconds: number): void => {
     for (const tween of [...Tween.running]) if (tween.isRunning) tween.advance(seconds);
   };

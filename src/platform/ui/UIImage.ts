@@ -7,15 +7,17 @@ import { UIPackage } from './UIPackage';
 /** A picture of a package that stays; pictures that code changes are loaders. */
 export class UIImage extends UIObject {
   private picture: PictureVisual | null = null;
+  private fillMethod: 'horizontal' | 'vertical' = 'horizontal';
 
   override setup(def: ChildDef): void {
     const address = def.text ?? '';
     const frame = UIPackage.picture(address.includes('/') ? address : `${this.packageName}/${address}`);
     if (frame !== null) this.show(frame, def.slices as Insets | undefined);
+    if (def.fillMethod === 'vertical') this.fillMethod = def.fillMethod;
     if (def.tint !== undefined) this.color = Number.parseInt(String(def.tint).slice(1), 16);
   }
 
-  show(frame: Frame, slices?: Insets): void {
+  show(frame: Frame, slices = frame.slices): void {
     if (this.width === 0 && this.height === 0) this.setSize(frame.width, frame.height);
     this.picture = { kind: 'picture', frame, width: this.width, height: this.height, tint: 0xffffff };
     if (slices !== undefined) this.picture.slices = slices;
@@ -37,7 +39,7 @@ export class UIImage extends UIObject {
   }
   set fillAmount(amount: number) {
     if (this.picture === null) return;
-    this.picture.fill = { amount, method: this.picture.fill?.method ?? 'horizontal' };
+    this.picture.fill = { amount, method: this.fillMethod };
     this.node.redraw();
   }
 

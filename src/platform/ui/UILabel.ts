@@ -39,7 +39,7 @@ export class UILabel extends UIComponent {
     this.title = value;
   }
 
-  /** A package picture ("Package/Item", or "Item" of its own package) or one of the bundle by its path. */
+  /** A package picture ("ui://Package/Item") or one of the bundle by its path. */
   get icon(): string {
     return this.iconObject?.icon ?? '';
   }

@@ -1,4 +1,4 @@
-import { EventTarget, type Listener } from '../events';
+import { EventTarget, guard, type Listener } from '../events';
 import { startDrag, stopDrag } from '../input/Drag';
 import { rise } from '../input/rise';
 import type { Point } from '../scene/Affine';
@@ -309,8 +309,7 @@ export class UIObject {
     const shown = this.parentIsShown && this.isVisible && !this.isDisposed;
     if (shown === this._isShown) return;
     this._isShown = shown;
-    if (shown) this.onEnable();
-    else this.onDisable();
+    guard(this, shown ? this.onEnable : this.onDisable, this);
   }
 
   // ---- coordinates
@@ -418,7 +417,7 @@ export class UIObject {
     if (this.isDisposed) return;
     this.removeFromParent();
     this.isDisposed = true;
-    this.onDestroy();
+    guard(this, this.onDestroy, this);
     this.disposeChildren();
     this._relations?.clear();
     this._events?.clear();

@@ -136,10 +136,12 @@ class Packages {
 }
 
 function frameOf(name: string, def: PictureDef): Frame {
+  const { slices } = def;
   const size = def.size && { width: def.size[0], height: def.size[1] };
-  if (def.path !== undefined) return { ...pictureFrame(def.path), name, ...size };
+  if (def.path !== undefined) return { ...pictureFrame(def.path), name, slices, ...size };
   const { width, height } = { width: 100, height: 100, ...size };
-  if (def.svg !== undefined) return { name, width, height, source: svgAddress(def.svg, width, height) };
+  if (def.svg !== undefined)
+    return { name, width, height, slices, source: svgAddress(def.svg, width, height) };
   const plate = typeof def.plate === 'string' ? plates[def.plate] : def.plate;
   return { name, width, height, source: null, ...(plate && { plate }) };
 }

@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest';
+import { UIComponent } from './UIComponent';
+import { uiRoot } from './UIRoot';
+
+test('a hook that fails is logged with its object and keeps nobody from being shown or ended', () => {
+  const report = vi.spyOn(console, 'error').mockReturnValue();
+  class Broken extends UIComponent {
+    override onEnable(): void {
+      throw new Error('broken');
+    }
+    override onDestroy = this.onEnable;
+  }
+  const window = new UIComponent();
+  const broken = window.addChild(new Broken());
+  const inner = broken.addChild(new UIComponent());
+  const last = window.addChild(new UIComponent());
+  uiRoot.addChild(window);
+  expect([inner.isShown, last.isShown]).toEqual([true, true]);
+  window.dispose();
+  expect([inner.isDisposed, last.isDisposed]).toEqual([true, true]);
+  expect(report.mock.calls.map(([line]) => line)).toEqual([
+    '[Broken] onEnable failed:',
+    '[Broken] onEnable failed:',
+  ]);
+  report.mockRestore();
+});
