@@ -1,9 +1,19 @@
 // Windows that are opened by their key alone; all others come with the features that open them.
+import '#game/battle/result/FightAccountDamage';
+import '#game/battle/result/FightAccountFailView';
+import '#game/battle/result/FightAccountWinView';
+import '#game/battle/result/FightPvPView';
+import '#game/battle/view/BattleLingShi';
+import '#game/battle/view/BattleView';
 import '#game/main/equip/EquipInfoView';
 import '#game/main/equip/EquipShiLianInfoView';
 import '#game/main/hub/MainView';
+import '#game/role/chat/ChatView';
+import '#game/role/funreward/FunOpenRewardView';
 import '#game/role/guide/GuideView';
 import '#game/role/other/OrterRoleInfoView';
+import '#game/role/pellet/PelletView';
+import '#game/role/privilege/PrivilegeView';
 import '#game/role/profile/RoleAttrView';
 import '#game/role/profile/RoleTitleView';
 import '#game/role/realm/RealmUpLevelView';
@@ -12,5 +22,7 @@ import '#game/role/setting/RoleSettingView';
 import '#game/role/vip/VipView';
 import '#ui/dialogs/CommonRewardView';
 import '#ui/dialogs/FastUseView';
+import '#ui/dialogs/HelpView';
+import '#ui/dialogs/ItemInfoView';
 import '#ui/dialogs/SkillInfoView';
 import '#ui/dialogs/TopLayerView';

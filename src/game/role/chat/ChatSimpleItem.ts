@@ -1,7 +1,6 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
-import { Mod } from '#framework/mod/Mod';
 import { openFeature } from '#game/main/hub/openFeature';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -23,7 +22,7 @@ export class ChatSimpleItem extends BaseItem {
     const showOrHide = () => {
       this.visible = data.IsShowEnter();
     };
-    this.viewNode.Block.onClick(() => openFeature(Mod.Chat.View));
+    this.viewNode.Block.onClick(() => openFeature('ChatView'));
     this.handleCollector.Add(SMDHandle.Create(data.flush_data, showLines, 'flush'));
     this.handleCollector.Add(SMDHandle.Create(data.flush_data, showOrHide, 'is_show_chat'));
     showLines();
