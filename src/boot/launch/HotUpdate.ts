@@ -22,6 +22,7 @@ export const HotUpdate = {
       console.error('The announced build is refused:', next.address, next.vers);
       return false;
     }
+    console.log('Bundles:', next.vers, next.address);
     setRunningBuild(next);
     const { main } = next.vers;
     if (!main || main === running.vers.main || main === storedText(triedKey)) return false;

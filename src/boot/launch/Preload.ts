@@ -37,7 +37,9 @@ export class Preload extends Component {
   }
 
   private requestQueryData(): void {
-    PreloadToolFuncs.HttpGetJson(PackageData.Inst().query_url, (status, answer) => {
+    const address = PackageData.Inst().query_url;
+    console.log(address);
+    PreloadToolFuncs.HttpGetJson(address, (status, answer) => {
       const query = status === -1 ? undefined : readQueryData(answer);
       if (query === undefined) {
         this.retry();

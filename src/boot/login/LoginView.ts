@@ -220,9 +220,11 @@ export class LoginView extends BaseView {
       if (!ChannelAgent.Inst().isAgent || LoginData.IsWhite()) login.visible = true;
       return;
     }
+    const openid = LoginData.Inst().GetLoginRespUserData()?.openid;
+    console.log(`login openid = ${openid}`);
     const message = new OPEM_PARAM();
     message.type = msgType.openid;
-    message.value = LoginData.Inst().GetLoginRespUserData()?.openid;
+    message.value = openid;
     ChannelAgent.Inst().postMessageToOD(message);
     ButtonLogin.visible = false;
     if (playVisible) play.visible = true;
