@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { stage } from '../scene/Stage';
+import { delayCall } from '../tween/Tween';
 import { UIComponent } from './UIComponent';
 import { uiRoot } from './UIRoot';
 
@@ -23,4 +25,14 @@ test('a hook that fails is logged with its object and keeps nobody from being sh
     '[Broken] onEnable failed:',
   ]);
   report.mockRestore();
+});
+
+test('what moves an object ends with it', () => {
+  const window = new UIComponent();
+  const icon = window.addChild(new UIComponent());
+  const late = vi.fn();
+  delayCall(0.1, late, icon);
+  window.dispose();
+  stage.step(0.2);
+  expect(late).not.toHaveBeenCalled();
 });

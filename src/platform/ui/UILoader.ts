@@ -115,13 +115,15 @@ export class UILoader extends UIObject {
     const height = frame.height * (this.fit === 'fit' ? Math.min(scaleX, scaleY) : scaleY);
     const left = (this.width - width) / 2;
     const top = (height - this.height) / 2;
-    const place = { width, height, left, top };
     this.picture = {
       ...this.picture,
       kind: 'picture',
       frame,
       slices: frame.slices,
-      ...place,
+      width,
+      height,
+      left,
+      top,
       tint: this.tint,
     };
     this.node.visual = this.picture;

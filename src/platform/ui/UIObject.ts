@@ -3,6 +3,7 @@ import { startDrag, stopDrag } from '../input/Drag';
 import { rise } from '../input/rise';
 import type { Point } from '../scene/Affine';
 import { Node } from '../scene/Node';
+import { Tween } from '../tween/Tween';
 import type { ChildDef } from './definitions';
 import type { Area } from './flow';
 import { Relations } from './Relations';
@@ -412,11 +413,12 @@ export class UIObject {
     this.parent?.removeChild(this);
   }
 
-  /** Ends the object for good; a second call changes nothing. */
+  /** Ends the object for good, with the tweens that move it; a second call changes nothing. */
   dispose(): void {
     if (this.isDisposed) return;
     this.removeFromParent();
     this.isDisposed = true;
+    Tween.stopAll(this);
     guard(this, this.onDestroy, this);
     this.disposeChildren();
     this._relations?.clear();

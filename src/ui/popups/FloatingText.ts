@@ -74,8 +74,4 @@ export class FloatingText extends UIComponent {
     const oldest = this.float_list.pop();
     if (oldest !== undefined) this.SetInPool(oldest);
   }
-
-  override onDestroy(): void {
-    for (const row of this.float_list) Tween.stopAll(row);
-  }
 }

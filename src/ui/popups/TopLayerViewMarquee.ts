@@ -24,7 +24,6 @@ export class TopLayerViewMarqueeItem extends BaseItem<MarqueeText> {
 /** The band in which the server's announcements run from right to left. */
 export class TopLayerViewMarquee extends UIComponent {
   private readonly viewNode = { BG: child<UIObject>() };
-  private readonly lines: TopLayerViewMarqueeItem[] = [];
   private readonly pool_list: TopLayerViewMarqueeItem[] = [];
   /** The line that started last has not made room for the next yet. */
   private is_playing = false;
@@ -68,15 +67,13 @@ export class TopLayerViewMarquee extends UIComponent {
   }
 
   private PopItem(): TopLayerViewMarqueeItem {
-    const line = this.pool_list.pop() ?? this.createLine();
+    const line = this.pool_list.pop() ?? this.addChild(this.createLine());
     line.visible = true;
     return line;
   }
 
   private createLine(): TopLayerViewMarqueeItem {
-    const line = UIPackage.create('TopLayer/MarqueeTextItem', this.bindings) as TopLayerViewMarqueeItem;
-    this.lines.push(line);
-    return this.addChild(line);
+    return UIPackage.create('TopLayer/MarqueeTextItem', this.bindings) as TopLayerViewMarqueeItem;
   }
 
   private PushItem(line: TopLayerViewMarqueeItem): void {
@@ -84,9 +81,5 @@ export class TopLayerViewMarquee extends UIComponent {
     this.pool_list.push(line);
     this.rolling_num--;
     if (this.rolling_num === 0) this.viewNode.BG.visible = false;
-  }
-
-  override onDestroy(): void {
-    for (const line of this.lines) Tween.stopAll(line);
   }
 }

@@ -63,9 +63,4 @@ export class MainFlyIcon extends BaseItem {
       .to({ y: y - between(0, 44) }, duration * 0.7, easings.bounceOut)
       .start();
   }
-
-  override onDestroy(): void {
-    super.onDestroy();
-    Tween.stopAll(this);
-  }
 }

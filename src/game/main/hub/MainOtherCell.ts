@@ -57,9 +57,4 @@ export class MainOtherCell extends BaseItemGB<OtherEntry> {
       .to({ x: to }, slideStep)
       .start();
   }
-
-  override onDestroy(): void {
-    super.onDestroy();
-    Tween.stopAll(this);
-  }
 }

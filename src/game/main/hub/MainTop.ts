@@ -137,7 +137,6 @@ export class MainTop extends BaseItem {
 
   override onDestroy(): void {
     super.onDestroy();
-    Tween.stopAll(this);
     HandleCollector.Destory(this.handleCollector);
   }
 }
