@@ -8,12 +8,12 @@ export class FigureTable implements Reporter {
       .flatMap((test) => test.meta().figures ?? [])
       .map(
         ({ name, most, measured, unit }) =>
-          [name, `${most}${unit}`, `${measured.toFixed(2)}${unit}`] as const,
+          [name, `${most}${unit}`, `${measured.toPrecision(3)}${unit}`] as const,
       );
     const width = Math.max(...rows.map(([name]) => name.length));
     console.log();
     for (const [name, most, measured] of [['Figure', 'at most', 'measured'] as const, ...rows]) {
-      console.log(`${name.padEnd(width)} ${most.padStart(10)} ${measured.padStart(10)}`);
+      console.log(`${name.padEnd(width)} ${most.padStart(10)} ${measured.padStart(12)}`);
     }
   }
 }

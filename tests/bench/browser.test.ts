@@ -2,7 +2,7 @@ import { afterAll, beforeAll, describe, test } from 'vitest';
 import { BenchPage } from './BenchPage';
 import { callTimes } from './callTimes';
 import { figure } from './figure';
-import { medianRatio } from './sideBySide';
+import { median, medianRatio } from './sideBySide';
 
 const warmUpFrames = 100;
 const passes = 3;
@@ -16,11 +16,18 @@ describe.skipIf(process.env.CHROMIUM === undefined)('in the browser', () => {
   afterAll(() => bench.close());
 
   test('a moving scene', async () => {
-    const times = await callTimes(bench.page, () => bench.run('animatedScene', 'animate'));
+    const times = await callTimes(bench.page, () => bench.run('scene', 'animate'));
     const [ours = [], theirs = []] = ['throughOurTree', 'straight'].map((name) =>
       times.get(name)?.slice(warmUpFrames),
     );
     figure('Frame of 2,000 moving objects : the same straight in pixi.js', medianRatio(ours, theirs), 1.5);
+  });
+
+  test('a resting scene', async () => {
+    await bench.reload();
+    const times = await callTimes(bench.page, () => bench.run('scene', 'rest'));
+    const resting = median(times.get('restingFrame') ?? []);
+    figure('Screen of 3,000 objects at rest, script per frame', resting, 1, ' ms');
   });
 
   test('a scrolled list', async () => {

@@ -19,8 +19,11 @@ export function sideBySide(work: Work, other: Work): number {
 
 /** The median of the ratios of the times that were taken by turns. */
 export function medianRatio(times: readonly number[], others: readonly number[]): number {
-  const ratios = times.map((time, round) => time / (others[round] ?? Number.NaN)).filter(Number.isFinite);
-  return ratios.sort((a, b) => a - b)[ratios.length >> 1] ?? Number.NaN;
+  return median(times.map((time, round) => time / (others[round] ?? Number.NaN)).filter(Number.isFinite));
+}
+
+export function median(values: readonly number[]): number {
+  return [...values].sort((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
 }
 
 function timeOf({ prepare, run }: Work): number {

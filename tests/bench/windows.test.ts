@@ -15,8 +15,11 @@ afterAll(() => client.world.close());
 
 async function framesToOpen(key: string): Promise<number> {
   client.program.ViewManager.Inst().OpenView(key, windowParams[key]?.(), true);
-  let frames = 0;
-  for (; !client.isOpen(key); frames++) await client.frames();
+  let frames = -1;
+  await client.until(`${key} shows`, () => {
+    frames++;
+    return client.isOpen(key);
+  });
   client.close(key);
   return frames;
 }

@@ -3,7 +3,7 @@ import { Renderer } from '#platform/render/Renderer';
 import { Node } from '#platform/scene/Node';
 import { stage } from '#platform/scene/Stage';
 
-const count = 2000;
+const frames = 300;
 const size = 4;
 const [width, height] = [200, 150];
 const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"><circle cx="2" cy="2" r="2" fill="#fb3"/></svg>`;
@@ -25,7 +25,7 @@ function addCanvas(): HTMLCanvasElement {
   return canvas;
 }
 
-async function makeNodes(): Promise<Node[]> {
+async function makeNodes(count: number): Promise<Node[]> {
   (await Renderer.on(addCanvas(), 0)).resize(width, height, 1, 1);
   const scene = new Node('scene');
   scene.setPosition(0, -height);
@@ -39,9 +39,24 @@ async function makeNodes(): Promise<Node[]> {
   });
 }
 
+/** Shows 3,000 objects of which none moves. */
+export async function rest(): Promise<void> {
+  await makeNodes(3000);
+  await new Promise<void>((resolve) => {
+    let frame = 0;
+    function restingFrame(): void {
+      stage.frame(1 / 60);
+      if (++frame === frames) resolve();
+      else requestAnimationFrame(restingFrame);
+    }
+    requestAnimationFrame(restingFrame);
+  });
+}
+
 /** Shows the same scene through our tree and straight in pixi.js, and lets them draw their frames by turns. */
 export async function animate(): Promise<void> {
-  const nodes = await makeNodes();
+  const count = 2000;
+  const nodes = await makeNodes(count);
   const pixi = await autoDetectRenderer({ canvas: addCanvas(), width, height, preference: 'webgl' });
   const root = new Container();
   const picture = new Image();
@@ -59,7 +74,7 @@ export async function animate(): Promise<void> {
     function straight(): void {
       move(sprites, frame);
       pixi.render(root);
-      if (++frame === 300) resolve();
+      if (++frame === frames) resolve();
       else requestAnimationFrame(throughOurTree);
     }
     requestAnimationFrame(throughOurTree);
