@@ -21,6 +21,7 @@ import { rankFeature } from './features/rank';
 import { realmFeature } from './features/realm';
 import { rechargeFeature } from './features/recharge';
 import { roleFeature } from './features/role';
+import { stagesFeature } from './features/stages';
 import { taskFeature } from './features/task';
 import { vipFeature } from './features/vip';
 
@@ -35,6 +36,7 @@ export const features: readonly Feature[] = [
   advertsFeature,
   rechargeFeature,
   activityFeature,
+  stagesFeature,
   taskFeature,
   mailFeature,
   knightCardFeature,

@@ -5,6 +5,7 @@ import { ChatFilter } from '#config/filter/ChatFilter';
 import type { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
+import { AdventureCtrl } from '#game/battle/stages/AdventureCtrl';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { BoxCtrl } from '#game/main/box/BoxCtrl';
@@ -46,6 +47,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   PublicPopupCtrl,
   BoxCtrl,
   RoleCtrl,
+  AdventureCtrl,
   BagCtrl,
   ShopCtrl,
   GuideCtrl,

@@ -2,7 +2,7 @@ import { RechargeType } from '#boot/orders/RechargeType';
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
 import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { EMPEROR_CARD } from '#game/role/privilege/PRIVILEGE_TYPE';
+import { EMPEROR_CARD, type PRIVILEGE_TYPE } from '#game/role/privilege/PRIVILEGE_TYPE';
 import { TeQuanReqType } from '#game/role/privilege/TeQuanReqType';
 import { PB_CSTeQuanReq, PB_SCTeQuanInfo } from '#proto';
 import { DailyState } from '../DailyState';
@@ -21,6 +21,15 @@ enum Refusal {
 const privilege = new PlayerState('privilege', () => ({ active: new Set<number>(), emperorLevel: 0 }));
 /** The cards whose gifts the player has taken today. */
 const fetched = new DailyState('privilegeGifts', () => new Set<number>());
+
+/** What the player's cards grant of a privilege together. */
+export function privilegeParam(player: Player, type: PRIVILEGE_TYPE): number {
+  const { active } = privilege.of(player);
+  const rows = Cfg.CfgPrivilegeCard!.card_configuration;
+  return rows
+    .filter(({ privilege_type, card_type }) => privilege_type === type && active.has(card_type))
+    .reduce((sum, { parameter }) => sum + parameter, 0);
+}
 
 function sendCards(player: Player): void {
   const { active, emperorLevel } = privilege.of(player);

@@ -215,7 +215,9 @@ export class UIText extends UIObject {
 
   /** What is laid out; texts with more than one look answer more than one piece. */
   protected pieces(): TextPiece[] {
-    return [{ text: this._text, look: this.look }];
+    const words = UIPackage.font(this._font)?.words;
+    const text = words === undefined ? this._text : this._text.replace(/./gs, (char) => words[char] ?? char);
+    return [{ text, look: this.look }];
   }
 
   /** Worked out when somebody looks: most texts of a window are set several times before they are drawn. */

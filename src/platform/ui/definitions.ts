@@ -29,6 +29,8 @@ export interface FontDef {
   size: number;
   color: string;
   outline?: { color: string; width: number };
+  /** What single characters are drawn as: "k" as a whole word, say. */
+  words?: Record<string, string>;
 }
 
 export type ComponentKind = 'component' | 'button' | 'label' | 'progress' | 'combo';
