@@ -36,3 +36,20 @@ test('what moves an object ends with it', () => {
   stage.step(0.2);
   expect(late).not.toHaveBeenCalled();
 });
+
+test('children lie by their sorting order, equal ones as they were added', () => {
+  const window = new UIComponent();
+  const orders = [5, 0, -1, 0, 5, 2];
+  orders.forEach((order, index) => {
+    const child = new UIComponent();
+    child.name = String(index);
+    child.sortingOrder = order;
+    window.addChild(child);
+  });
+  const names = () => window.children.map(({ name }) => name).join('');
+  expect(names()).toBe('213504');
+  window.setChildIndex(window.getChild('3')!, 0);
+  window.getChild('0')!.sortingOrder = 1;
+  expect(names()).toBe('231054');
+  expect(window.content.children.map(({ name }) => name).join('')).toBe(names());
+});

@@ -42,7 +42,7 @@ export class UIComponent extends UIObject {
     return this.addChildAt(child, this.children.length);
   }
 
-  /** Children with a sorting order stand behind those without one, whatever the index. */
+  /** The index counts among the children without a sorting order; the others stand by theirs. */
   addChildAt<T extends UIObject>(child: T, index: number): T {
     if (child.parent === this) {
       this.setChildIndex(child, index);
@@ -113,15 +113,16 @@ export class UIComponent extends UIObject {
   /** Called after children were added, removed or moved; layouts hook in here. */
   protected onChildrenChanged(): void {}
 
-  private placeFor(child: UIObject, index: number): number {
-    const order = child.sortingOrder;
-    if (order !== 0) {
-      const place = this.children.findIndex((other) => other.sortingOrder > order);
-      return place < 0 ? this.children.length : place;
-    }
-    const firstSorted = this.children.findIndex((other) => other.sortingOrder !== 0);
-    const end = firstSorted < 0 ? this.children.length : firstSorted;
-    return Math.max(0, Math.min(index, end));
+  private placeFor({ sortingOrder }: UIObject, index: number): number {
+    const first = this.firstFrom(sortingOrder);
+    const end = this.firstFrom(sortingOrder + 1);
+    return sortingOrder === 0 ? Math.max(first, Math.min(index, end)) : end;
+  }
+
+  /** The place of the first child with at least this sorting order. */
+  private firstFrom(order: number): number {
+    const place = this.children.findIndex(({ sortingOrder }) => sortingOrder >= order);
+    return place < 0 ? this.children.length : place;
   }
 
   private nodeIndex(before: UIObject | undefined): number {

@@ -10,9 +10,6 @@ import { readPackage } from './packageText';
 import { plates } from './theme';
 import type { UIComponent } from './UIComponent';
 
-/** Seconds of building that one frame may spend on components built over several frames. */
-const buildBudget = 0.02;
-
 interface Job {
   steps: Generator<void, UIComponent>;
   done: (component: UIComponent | null, error?: unknown) => void;
@@ -20,6 +17,8 @@ interface Job {
 
 /** The loaded UI packages, and everything that is made from them. */
 class Packages {
+  /** Seconds of building that one frame may spend on components built over several frames. */
+  frameBudget = 0.02;
   private readonly loaded = new Map<string, PackageDef>();
   private readonly frames = new Map<string, Frame>();
   private readonly jobs: Job[] = [];
@@ -117,7 +116,7 @@ class Packages {
   }
 
   private readonly work = (): void => {
-    const end = performance.now() + buildBudget * 1000;
+    const end = performance.now() + this.frameBudget * 1000;
     while (this.jobs.length > 0 && performance.now() < end) this.advance(this.jobs[0]!);
     if (this.jobs.length === 0) stage.offFrame(FramePhase.Layout, this.work);
   };
