@@ -1,5 +1,6 @@
 import '#platform/components';
 import { SingletonCom } from '#framework/SingletonCom';
+import { resources } from '#platform/assets/Resources';
 import { registerClass } from '#platform/scene/classNames';
 import { Node } from '#platform/scene/Node';
 import { Sprite } from '#platform/scene/Sprite';
@@ -9,6 +10,10 @@ import type { SceneObjVoFightSpine } from './bodies/SceneObjVoSpine';
 
 const places = 6;
 const background = 'loader/forest4';
+/** The height of the screen that the background is drawn for. */
+const designHeight = 1500;
+/** Fighters stand closer to the viewer than characters in windows. */
+const closeness = 1.15;
 
 /** The battlefield: a background and the fighters before it. It stands in the battle window while there is one. */
 export class BattleScene extends SingletonCom {
@@ -34,15 +39,21 @@ export class BattleScene extends SingletonCom {
   }
 
   loadBg(): void {
-    const sprite = this.bg.getComponent(Sprite) ?? this.bg.addComponent(Sprite);
-    if (sprite.frame === null) sprite.picture = background;
+    if (this.bg.getComponent(Sprite) !== null) return;
+    const sprite = this.bg.addComponent(Sprite);
+    resources.load(background, 'picture', (_error, frame) => {
+      sprite.frame = frame;
+    });
   }
 
   /** Puts the field into the middle of the battle window, above the window's first child. */
   init({ view }: BaseView): void {
     if (view === null) return;
     this.node.setPosition(view.width / 2, -view.height / 2);
-    this.sceneMain.width = ViewManager.Inst().GetShowScreenSize().x;
+    const screen = ViewManager.Inst().GetShowScreenSize();
+    this.bg.setScale(Math.max(1, screen.y / designHeight));
+    this.sceneMain.setScale(closeness);
+    this.sceneMain.width = screen.x;
     view.content.insertChild(this.node, 1);
     this.node.visible = true;
   }
