@@ -15,6 +15,6 @@ export class CommonButton extends UIButton {
   }
 
   ShowRedPoint(show: boolean): void {
-    this.getChild<RedPoint>('redPoint')?.SetNum(show ? 1 : 0);
+    this.getChild<RedPoint>('redPoint')?.SetNum(show);
   }
 }

@@ -79,6 +79,6 @@ export class CommonButtonBuy extends BaseItemGB {
   }
 
   ShowRedPoint(show: boolean): void {
-    this.viewNode.RedPoint.SetNum(show ? 1 : 0);
+    this.viewNode.RedPoint.SetNum(show);
   }
 }

@@ -44,7 +44,7 @@ export class CoreCrisisBgShow extends CoreBadge {
     const { level, need_item, need_num } = CoreCrisisData.Inst().GetCCparam(this._data.core_mark);
     UH.SpriteName(this.viewNode.heart_level, 'CommonFont', `pet_lv_${level}`);
     const isEnough = need_num !== 0 && BagData.Inst().getItemNum(need_item) >= need_num;
-    this.viewNode.RedPoint.SetNum(isEnough ? 1 : 0);
+    this.viewNode.RedPoint.SetNum(isEnough);
   }
 
   protected override show(core: CoreCrisisType): void {

@@ -12,8 +12,9 @@ export class RedPoint extends BaseItem {
     this.SetNum(0);
   }
 
-  SetNum(num: number): void {
-    this.num = num;
-    this.viewNode.GpPoint.visible = num > 0;
+  /** Shows for a number above 0, or for true. */
+  SetNum(num: number | boolean): void {
+    this.num = Number(num);
+    this.viewNode.GpPoint.visible = this.num > 0;
   }
 }

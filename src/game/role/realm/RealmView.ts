@@ -65,7 +65,7 @@ class RealmTaskCell extends BaseItem<RealmTaskRow> {
     BtnGet.visible = !isClaimed;
     BtnGet.greyed = !isDone;
     ImgFetched.visible = isClaimed;
-    RedPoint.SetNum(isDone && !isClaimed ? 1 : 0);
+    RedPoint.SetNum(isDone && !isClaimed);
   }
 
   private OnClickGet(): void {
