@@ -2,11 +2,22 @@ import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { utf8Bytes } from '#framework/helpers/utf8';
+import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
+import { BattleReportData } from '#game/battle/report/BattleReportData';
+import { SceneObjShiVo } from '#game/battle/report/SceneObjShiVo';
+import { CfgItem } from '#game/main/bag/CfgItem';
 import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
 import { EquipBagData } from '#game/main/equip/EquipBagData';
 import { RealmData } from '#game/role/realm/RealmData';
-import { PB_EquipBagData, PB_EquipData, PB_ItemData, PB_SCBoxEquipInfo, PB_SCMailDetail } from '#proto';
+import {
+  PB_EquipBagData,
+  PB_EquipData,
+  PB_ItemData,
+  PB_SCBattleReport,
+  PB_SCBoxEquipInfo,
+  PB_SCMailDetail,
+} from '#proto';
 import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
 import { FastData } from '#ui/dialogs/FastData';
 import { ShopConfirmData } from '#ui/dialogs/ShopConfirmData';
@@ -23,6 +34,13 @@ const giftOf = (type: number) =>
 const goods = (price: number, limit?: number) =>
   new ShopConfirmData(CommonId.Box, 10, CommonId.Diamond, price, () => {}, limit);
 
+const result = (battleModeType: ENUM_BATTLE) => ({
+  rep: new BattleReportData(
+    PB_SCBattleReport.create({ battleModeType, totalDamage: 128_400, scoreChange: 12 }),
+  ),
+  reward_data: items.slice(0, 3).map((id, index) => new CfgItem(id, 5 + index * 40)),
+});
+
 /** What the rounds through all windows open them with, by window key. Most windows need nothing. */
 export const windowParams: Record<string, () => unknown> = {
   CommonTipView: () => new CommonTipData('提示', '冒险者，欢迎回来！'),
@@ -31,6 +49,12 @@ export const windowParams: Record<string, () => unknown> = {
   EquipInfoView: () => Item.Create(piece),
   EquipShiLianInfoView: () => Item.Create({ item_id: 30002, num: 2 }),
   EnchantView: () => Item.Create(piece),
+  BattleLingShi: () => new SceneObjShiVo(1, 0),
+  FightAccountWinView: () => result(ENUM_BATTLE.HERO_BATTLE_TYPE_MAIN_FB),
+  FightAccountFailView: () => result(ENUM_BATTLE.HERO_BATTLE_TYPE_MAIN_FB),
+  FightAccountDamage: () => result(ENUM_BATTLE.ESCORT_BOSS),
+  FightPvPWinView: () => result(ENUM_BATTLE.HERO_BATTLE_TYPE_PVP),
+  FightPvPFailView: () => result(ENUM_BATTLE.CROSS_ARENA),
   BagEquipConpareView: () =>
     EquipBagData.Inst().SetEquipBagListInfo({
       bagList: [PB_EquipBagData.create({ index: 1, bagData: piece })],

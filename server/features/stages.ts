@@ -23,7 +23,7 @@ enum Refusal {
   AllCleared = 100_044,
 }
 
-const stages = new PlayerState('stages', () => ({
+export const stages = new PlayerState('stages', () => ({
   /** The highest level that is cleared. */
   level: 0,
   /** The chapter rewards that were taken. */

@@ -1,8 +1,13 @@
 import { Timer, type TimerHandle } from '#framework/Timer';
 import type { Node } from '#platform/scene/Node';
+import { easings } from '#platform/tween/easings';
+import { Tween } from '#platform/tween/Tween';
 import { SPINE_ANI_STATE, SPINE_OBJ_STATE } from './ObjSpineConfig';
 import { SceneObjSpine } from './SceneObjSpine';
 import type { SceneObjVoFightSpine } from './SceneObjVoSpine';
+
+/** How a winner jumps for joy; the times are seconds. */
+const joy = { jumps: 3, height: 50, up: 0.16, down: 0.13 };
 
 /** A fighter on the battlefield. */
 export class SceneObjFightSpine extends SceneObjSpine<SceneObjVoFightSpine> {
@@ -20,6 +25,18 @@ export class SceneObjFightSpine extends SceneObjSpine<SceneObjVoFightSpine> {
     if (!field) return;
     rootCom?.SetPos(this.toPosByDirX(field.width / 2));
     this.moveTo(vo.pos.x, undefined, vo.drawer.anim.move_speed, callback);
+  }
+
+  /** Jumps for joy. */
+  cheer(): void {
+    const node = this.body?.node_ske;
+    if (!node) return;
+    const ground = node.y;
+    const jumps = new Tween(node);
+    for (let jump = 0; jump < joy.jumps; jump++) {
+      jumps.to({ y: ground + joy.height }, joy.up, easings.quadOut).to({ y: ground }, joy.down);
+    }
+    jumps.start();
   }
 
   /** Plays an effect of the body under one of its nodes. */

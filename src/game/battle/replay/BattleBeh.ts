@@ -77,8 +77,13 @@ export class BattleBeh extends Singleton {
     const end = this.report?.getCurRoundData()?.data_event_end;
     if (end === undefined) return;
     showEffects(end);
-    if (end.lines(ENUM_BATTLE_EVENT.FIGHT_OVER).length === 0) this.onEventRound();
-    else this.later(() => this.showResult(), pauseBeforeResult);
+    const outcome = end.lines(ENUM_BATTLE_EVENT.FIGHT_OVER)[0];
+    if (outcome === undefined) {
+      this.onEventRound();
+      return;
+    }
+    if (outcome.p1 !== ENUM_BATTLE_END.OVERTIME) this.report?.cheer();
+    this.later(() => this.showResult(), pauseBeforeResult);
   }
 
   // ---- time

@@ -126,6 +126,11 @@ export class BattleReportData {
     for (const vo of this.data_obj_vo.values()) vo.drawer.anim.ani_time_scale = scale;
   }
 
+  /** Whoever still stands has won. */
+  cheer(): void {
+    for (const { drawer, node } of this.data_obj_vo.values()) if (!drawer.isDeath) node?.cheer();
+  }
+
   /** Leaves the rest out: whoever still stands does so at home. */
   onSkip(): void {
     this.isEnd = true;

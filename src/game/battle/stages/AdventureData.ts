@@ -81,8 +81,8 @@ export class AdventureData extends DataBase {
 
   /** No more boxes come until the player collects them. */
   IsMingXiangFull(): boolean {
-    const { main_fb_info } = this.ResultData;
-    return main_fb_info !== undefined && gameClock.server >= main_fb_info.lastFetchTime + idleCap();
+    const { lastFetchTime = 0 } = this.ResultData.main_fb_info ?? {};
+    return lastFetchTime > 0 && gameClock.server >= lastFetchTime + idleCap();
   }
 
   /** The name of the stage that must be cleared for more boxes a day. */

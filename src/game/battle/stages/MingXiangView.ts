@@ -82,7 +82,7 @@ export class MingXiangView extends BaseView {
   private FlushBoxes(): void {
     const { ProBar, TxtTime, TxtNum } = this.viewNode;
     const data = AdventureData.Inst();
-    const { lastFetchTime = gameClock.server } = data.ResultData.main_fb_info ?? {};
+    const lastFetchTime = data.ResultData.main_fb_info?.lastFetchTime || gameClock.server;
     const row = data.GetCurLvCfg();
     const seconds = idleSeconds(lastFetchTime, gameClock.server);
     this.boxes = row === undefined ? 0 : idleBoxes(row, data.GetGuajiRewardAdd(), seconds);
