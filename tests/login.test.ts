@@ -1,9 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
+import type { NativeAgent } from '#boot/host/NativeAgent';
 import { ServerFlag } from '#boot/launch/QueryData';
 import { Login } from '#config/texts/login';
 import { Tip } from '#config/texts/shared';
 import { BaseProtocolHelper } from '#framework/net/BaseProtocolHelper';
+import { readGlobal } from '#platform/env/globals';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSLoginToAccount } from '#proto';
 import { TestClient } from './TestClient';
@@ -218,4 +220,27 @@ test('the login screen comes even when its files are late', async () => {
   environment.readText = (path, done) =>
     read(path === 'ui/Login/Login.json' && failures-- > 0 ? 'missing' : path, done);
   await client.until('the login screen shows', () => client.isOpen('LoginView'), 60);
+});
+
+test('a native host logs the player in, out and in again', async () => {
+  client = await client.restart();
+  const host = () => readGlobal<typeof NativeAgent>('NativeAgent')!;
+  const callHost = (_class: string, method: string) => {
+    const account = { uid: '7', token: 'secret', account: 'guest' };
+    if (method === 'Login') setImmediate(() => host().OnLogin(JSON.stringify(account)));
+    return method === 'Init';
+  };
+  Object.assign(client.environment, { callHost });
+  for (let round = 0; round < 2; round++) {
+    await client.until('the account is verified', () => {
+      return client.isOpen('LoginView') && client.find('LoginView', 'play').isVisible;
+    });
+    expect(client.find('LoginView', 'accountInput').isVisible).toBe(false);
+    await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+    await client.tap('LoginView', 'play');
+    await client.until('the role is there', () => !client.isOpen('LoginView'));
+    host().OnLogOut();
+  }
+  expect(client.sent(PB_CSLoginToAccount).map(({ loginStr }) => loginStr)).toEqual(['guest', 'guest']);
+  expect(client.errors).toEqual([]);
 });
