@@ -1,5 +1,8 @@
+import { GuildData } from '#game/guild/GuildData';
 import type { ChildDef } from '#platform/ui/definitions';
 import type { UIComponent } from '#platform/ui/UIComponent';
+import { PB_RoleInfo, PB_SCGuildReportList, PB_SCGuildReportNode } from '#proto';
+import type { CommonButtonHelp } from '#ui/widgets/CommonButtonHelp';
 import type { RedPoint } from '#ui/widgets/RedPoint';
 import type { Group } from './Group';
 
@@ -15,6 +18,7 @@ for (const kind of kinds) {
 for (const name of ['ReduceTime 加速', 'Help', 'Close', 'Tips', 'Add', 'Reduce', 'Return', 'Left', 'Right']) {
   children[name.split(' ')[0]!] = `CommonButton/Button${name}`;
 }
+children.HelpAsked = 'CommonButton/ButtonHelp';
 children.Check = 'CommonButton/CheckBox 今日不再提示';
 children.Checked = { is: 'CommonButton/CheckBox', text: '自动出售', selected: true };
 
@@ -28,5 +32,13 @@ export const buttons: Group = {
       button.getChild('icon')!.visible = true;
       button.getChild<RedPoint>('RedPoint')!.SetNum(1);
     }
+    const asked = PB_SCGuildReportNode.create({
+      type: 5,
+      roleInfo: PB_RoleInfo.create(),
+      param_2: 1,
+      param_3: 2,
+    });
+    GuildData.Inst().ResultData.ReportList = PB_SCGuildReportList.create({ reportList: [asked] });
+    sample.getChild<CommonButtonHelp>('HelpAsked')!.SetData({ type: 0, level: 1 });
   },
 };

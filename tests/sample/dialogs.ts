@@ -1,5 +1,6 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
+import { Debugger } from '#framework/Debugger';
 import { CommonId } from '#framework/enums/CommonId';
 import { showCostume } from '#game/fashion/showCostume';
 import { BagData } from '#game/main/bag/BagData';
@@ -95,6 +96,8 @@ export const dialogs: Group = {
     },
   },
   fill(sample) {
+    // With "debug" in the page's address the testers' commands are there too.
+    Debugger.isDebug = new URLSearchParams(location.search).has('debug');
     open(MaskView);
     open(TopLayerView);
     RoleData.Inst().SetRoleLevel(9);

@@ -64,7 +64,7 @@ const simple = ['CommonBoard2', 'CommonBoard2_2', 'CommonBoard3', 'CommonBoard4'
 const components: Record<string, ComponentDef> = {
   Row: {
     plate: 'row',
-    size: [640, 120],
+    size: [620, 120],
     flow: 'row',
     padding: 20,
     children: {

@@ -34,7 +34,7 @@ const tallKinds: ReadonlySet<string> = new Set(['list', 'component']);
 /** Areas that the window manager sizes. */
 const screenAreas: ReadonlySet<string> = new Set(['fullscreen', 'liuhaiscreen']);
 const defaultGap = 20;
-const smallestWindow = 360;
+const smallestWindow = 300;
 
 /** Components whose children moved or changed their size since the last frame. */
 const pending = new Set<Arrangement>();

@@ -1,7 +1,9 @@
 import { Node } from '../scene/Node';
 import type { ShapeVisual } from '../scene/Visual';
+import { characters } from '../text/characters';
 import { parseColor } from '../text/colors';
 import type { TextPiece } from '../text/layout';
+import { advance } from '../text/measure';
 import type { ChildDef } from './definitions';
 import { defaultSizes, plates, textStyles } from './theme';
 import { UIEvent } from './UIEvent';
@@ -32,6 +34,7 @@ export class UIInput extends UIText {
   private _password = false;
   private _restrict = '';
   private _editing = false;
+  private lines: number | undefined;
 
   constructor() {
     super();
@@ -49,7 +52,9 @@ export class UIInput extends UIText {
       this.node.visual = this.plate;
     }
     const size: [number, number] = def.size ?? [...defaultSizes.input];
-    super.setup({ lines: 1, ...def, size });
+    const { lines = 1 } = def;
+    this.lines = lines;
+    super.setup({ ...def, lines, size });
     this.resizePlate();
   }
 
@@ -114,7 +119,20 @@ export class UIInput extends UIText {
         { text: this._hint, look: { ...this.look, color: parseColor(textStyles.small!.color), bold: false } },
       ];
     }
-    return [{ text: this._password ? '•'.repeat(this.text.length) : this.text, look: this.look }];
+    return [{ text: this.cut(this._password ? '•'.repeat(this.text.length) : this.text), look: this.look }];
+  }
+
+  /** A line longer than the field shows how it begins; small type could not be read. */
+  private cut(text: string): string {
+    const { font, bold, size } = this.look;
+    if (this.lines !== 1) return text;
+    const all = characters(text);
+    let room = this.width - 2 * padding;
+    const end = all.findIndex((character) => {
+      room -= advance(character, font, bold) * size;
+      return room < 0;
+    });
+    return end < 0 ? text : `${all.slice(0, end - 1).join('')}…`;
   }
 
   override get margin(): number {

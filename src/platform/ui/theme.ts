@@ -114,6 +114,6 @@ export const defaultSizes = {
   window: 720,
   button: [220, 84],
   picture: [100, 100],
-  input: [480, 72],
+  input: [480, 80],
   row: 100,
 } as const;
