@@ -11,6 +11,7 @@ import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { BoxCtrl } from '#game/main/box/BoxCtrl';
 import { EnchantCtrl } from '#game/main/enchant/EnchantCtrl';
 import { EquipBagCtrl } from '#game/main/equip/EquipBagCtrl';
+import { PetCtrl } from '#game/pet/PetCtrl';
 import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
 import { ChatCtrl } from '#game/role/chat/ChatCtrl';
 import { EmperorImproveCtrl } from '#game/role/emperor/EmperorImproveCtrl';
@@ -55,6 +56,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   TaskCtrl,
   GuildCtrl,
   ActivityCtrl,
+  PetCtrl,
   RechargeCtrl,
   MonthlyCardCtrl,
   ForeverCardCtrl,

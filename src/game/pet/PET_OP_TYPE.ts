@@ -1,0 +1,23 @@
+/** What a pet request asks for. */
+export enum PET_OP_TYPE {
+  LEVEL_UP = 0,
+  GRADE_UP = 1,
+  SKILL_LEARN = 2,
+  INLAY_GEM = 3,
+  GEM_LEVEL_UP_BAG = 4,
+  GEM_LEVEL_UP_PET = 5,
+  INLAY_TS_GEM = 6,
+  TS_GEM_LEVEL_UP = 7,
+  TS_GEM_REFRESH = 8,
+  SET_FIGHT = 9,
+  DISCARD = 10,
+  SKILL_LOCK = 11,
+  TREASURE = 12,
+  GRADE_UP_EVO = 13,
+  OK_GEM_LEVEL_UP_PET = 14,
+  OK_TS_GEM_LEVEL_UP = 15,
+  SEND_EVO_ATTR = 16,
+  CLOTH_UP = 17,
+  CLOTH_WEAR = 18,
+  SKILL_UNLOCK = 19,
+}

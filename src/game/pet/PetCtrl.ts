@@ -1,0 +1,65 @@
+import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { RemindRegister } from '#framework/handles/RemindRegister';
+import { SMDHandle } from '#framework/handles/SMDHandle';
+import { Mod } from '#framework/mod/Mod';
+import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { BagData } from '#game/main/bag/BagData';
+import { RoleData } from '#game/role/RoleData';
+import { roleSources } from '#game/role/roleSources';
+import {
+  PB_CSRolePetReq,
+  PB_SCPetSendEvoAttr,
+  PB_SCRolePetAllInfo,
+  PB_SCRolePetRetInfo,
+  PB_SCRolePetSignleInfo,
+  PB_SCRoleTSGemSignleInfo,
+} from '#proto';
+import type { PET_OP_TYPE } from './PET_OP_TYPE';
+import { PetData } from './PetData';
+import { evolutionRed } from './petEvolution';
+import { embattledPet, fightingCapability } from './petFight';
+import { applyPetResult } from './petResults';
+
+export class PetCtrl extends BaseCtrl {
+  protected override MsgCfg() {
+    const data = PetData.Inst();
+    return [
+      receive(PB_SCRolePetAllInfo, (message) => data.SetRolePetAllInfo(message)),
+      receive(PB_SCRolePetSignleInfo, (message) => data.SetRolePetSignleInfo(message)),
+      receive(PB_SCRoleTSGemSignleInfo, (message) => data.SetRoleTSGemSignleInfo(message)),
+      receive(PB_SCRolePetRetInfo, applyPetResult),
+      receive(PB_SCPetSendEvoAttr, (message) => data.RecvPetEvoAttr(message)),
+    ];
+  }
+
+  protected override initCtrl(): void {
+    const data = PetData.Inst();
+    const { ResultData } = data;
+    const role = RoleData.Inst();
+    roleSources.petCapability = fightingCapability;
+    roleSources.embattledPet = embattledPet;
+    const onBag = () => data.raise('flush_gem_red', 'flush_evol_red', 'flush_cloth_red');
+    const onPower = () => SMDTriggerNotify(role.ResultData, 'roleCap');
+    const handles = [
+      SMDHandle.Create(role.AdFlush, () => data.raise('flush_ad_red'), 'flush_info'),
+      SMDHandle.Create(BagData.Inst().BagItemData, onBag, 'OtherChange'),
+      // The role's power is shown with that of the pets beside it.
+      SMDHandle.Create(ResultData, onPower, 'init', 'is_pet_change', 'is_embattle_change'),
+      RemindRegister.Create(Mod.Pet.PetEvol, ResultData, evolutionRed, 'flush_evol_red'),
+    ];
+    for (const handle of handles) this.handleCollector.Add(handle);
+  }
+
+  /** What the parameters mean depends on the type. The answer is a message that changes the data. */
+  SendPetReq(
+    type: PET_OP_TYPE,
+    param_1 = 0,
+    param_2 = 0,
+    param_3 = 0,
+    paramList: readonly number[] = [],
+  ): void {
+    const message = this.GetProtocol(PB_CSRolePetReq);
+    Object.assign(message, { reqType: type, param_1, param_2, param_3, paramList: [...paramList] });
+    this.SendToServer(message);
+  }
+}

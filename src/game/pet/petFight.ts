@@ -1,0 +1,31 @@
+import type { EmbattledPet } from '#game/role/roleSources';
+import { PetData } from './PetData';
+import { petOther } from './petConfig';
+
+/** The battle positions. */
+export const positions = [0, 1] as const;
+
+/** The role level that opens a position. */
+export function positionLevel(position: number): number {
+  const { pet_position = 0, pet_position2 = 0 } = petOther() ?? {};
+  return position === 0 ? pet_position : pet_position2;
+}
+
+const fighters = () => positions.flatMap((position) => PetData.Inst().petInFight(position) ?? []);
+
+export function isInFight(petIndex: number): boolean {
+  return fighters().some((pet) => pet.petIndex === petIndex);
+}
+
+/** What the pets in battle add to the role's power. */
+export function fightingCapability(): number {
+  return fighters().reduce((sum, { capability }) => sum + Number(capability), 0);
+}
+
+/** The first pet in battle, as players compare theirs. */
+export function embattledPet(): EmbattledPet | undefined {
+  const [pet] = fighters();
+  if (pet === undefined) return undefined;
+  const { petId, petOrder, petLevel, capability, attrList } = pet;
+  return { petId, petOrder, petLevel, capability: Number(capability), attrs: new Map(attrList.entries()) };
+}
