@@ -2,6 +2,7 @@ import type { Feature } from './Feature';
 import { activityFeature } from './features/activity';
 import { advertsFeature } from './features/adverts';
 import { bagFeature } from './features/bag';
+import { blocksFeature } from './features/blocks';
 import { boxFeature } from './features/box';
 import { knightCardFeature } from './features/knightCard';
 import './features/foreverCard';
@@ -16,6 +17,8 @@ import { helpFeature } from './features/help';
 import { mailFeature } from './features/mail';
 import { otherRoleFeature } from './features/otherRole';
 import { pelletFeature } from './features/pellet';
+import { petsFeature } from './features/pets';
+import './features/petGrowth';
 import { privilegeFeature } from './features/privilege';
 import { rankFeature } from './features/rank';
 import { realmFeature } from './features/realm';
@@ -33,6 +36,7 @@ export const features: readonly Feature[] = [
   equipBagFeature,
   enchantFeature,
   boxFeature,
+  blocksFeature,
   advertsFeature,
   rechargeFeature,
   activityFeature,
@@ -47,6 +51,7 @@ export const features: readonly Feature[] = [
   funcRewardFeature,
   realmFeature,
   pelletFeature,
+  petsFeature,
   chatFeature,
   helpFeature,
   commandsFeature,

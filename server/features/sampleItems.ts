@@ -22,11 +22,10 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [20101, 20108, 3],
   [30001, 30004, 2],
   [31001, 31001, 1],
-  // Harness, scrolls, mount fragments, pets, gems and their drawings.
+  // Harness, scrolls, mount fragments, gems and their drawings.
   [41101, 41104, 1],
   [43400, 43403, 2],
   [55000, 55005, 120],
-  [56000, 56001, 1],
   [57000, 57011, 5],
   [58000, 58003, 1],
   // Titles, gifts, blocks and their models, inscriptions, spirits.

@@ -46,8 +46,9 @@ export interface PetOtherRow {
   lock_2: number;
   use_item_id: number;
   lock_skill_num: number;
-  price1: number;
-  price2: number;
+  /** The costs of the two paid pet boxes. */
+  price1: ItemAmount[];
+  price2: ItemAmount[];
   ts_gem_id: number;
 }
 
@@ -58,7 +59,7 @@ export interface PetTreasureRow {
   level_max: number;
   sort: number;
   rate: number;
-  item: ItemAmount;
+  win: ItemAmount[];
 }
 
 export interface PetGemRow {

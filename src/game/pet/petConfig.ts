@@ -38,3 +38,14 @@ export function orderRow(petId: number, order: number): PetAdvanceRow | undefine
 export function evolutionRow(petId: number): PetEvoRow | undefined {
   return Cfg.CfgPetData?.pet_evo.find(({ pet_type }) => pet_type === petId);
 }
+
+/** What pets eat, and the experience in it. A request names the food by its place. */
+export function expItems(): { item_id: number; exp: number }[] {
+  const other = petOther();
+  if (other === undefined) return [];
+  return [
+    { item_id: other.pet_exp_item_0, exp: other.pet_exp_0 },
+    { item_id: other.pet_exp_item_1, exp: other.pet_exp_1 },
+    { item_id: other.pet_exp_item_2, exp: other.pet_exp_2 },
+  ];
+}

@@ -39,7 +39,7 @@ export function skillRow(skillId: number): PetSkillRow | undefined {
 }
 
 /** The value of each of a pet's cells: a skill, 0 for an open one, below 0 for a closed one. */
-function cellValues({ petId, skillList }: PB_SCRolePetData): number[] {
+export function cellValues({ petId, skillList }: Pick<PB_SCRolePetData, 'petId' | 'skillList'>): number[] {
   const count = petRow(petId)?.skill_grid_max ?? 0;
   return Array.from({ length: count }, (_, index) => skillList[index] ?? closed);
 }
