@@ -29,7 +29,7 @@ const gainEffect = 4164000;
 /** More lines of rewards than these are scrolled. */
 const mostShown = 16;
 
-class CommonRewardCell extends BaseItem<ItemSource> {
+export class CommonRewardCell extends BaseItem<ItemSource> {
   override viewNode = { Cell: child<ItemCell>(), TxtName: child<UIText>() };
 
   override SetData(entry: ItemSource): void {

@@ -50,7 +50,12 @@ export class AttrAddItemCell extends AttrItemCell {
   }
 }
 
-/** The line between the two kinds; its caption stands in the package. */
-export class AttrTitleCell extends BaseItem<string> {
-  override SetData(): void {}
+/** The line above the attributes of a kind. Without a text it keeps the caption of the package. */
+export class AttrTitleCell extends BaseItem<string | null> {
+  override viewNode = { caption: child<UIText>() };
+
+  override SetData(text: string | null): void {
+    super.SetData(text);
+    if (text) UH.SetText(this.viewNode.caption, text);
+  }
 }

@@ -1,10 +1,10 @@
-import type Long from 'long';
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import type { PetGameRow } from '#config/tables/advance';
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
+import { bit, type FlagWord } from '#framework/helpers/bit';
 import { Format } from '#framework/helpers/Format';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { MonsterData } from '#game/battle/MonsterData';
@@ -60,18 +60,18 @@ const progress = [0, 10, 50, 100];
 export class PetGuardData extends DataBase {
   /** The highest level passed. */
   pass_level = 0;
-  /** The claimed flags by level; absent before the server's first message. */
-  fetch_flag: number[] | undefined;
+  /** The claimed levels, bit n for level n; absent before the server's first message. */
+  fetch_flag: FlagWord | undefined;
   readonly flush_info = CreateSMD(PetGuardInfo);
 
-  SetFbInfo({ passLevel, fetchFlag }: { passLevel: number; fetchFlag: number | Long }): void {
+  SetFbInfo({ passLevel, fetchFlag }: { passLevel: number; fetchFlag: FlagWord }): void {
     this.pass_level = passLevel;
-    this.fetch_flag = DataHelper.ToBinary(fetchFlag);
+    this.fetch_flag = fetchFlag;
     this.flush_info.need_flush++;
   }
 
   IsFetch(level: number): boolean {
-    return this.fetch_flag?.[level] === 1;
+    return bit.hasflag(this.fetch_flag ?? 0, level);
   }
 
   private isClaimable({ level }: PetGameRow): boolean {
