@@ -50,7 +50,8 @@ test('a victory brings its rewards once, the next stage and the quest on', async
     beginTask(player, quest!.task_id);
   });
   const before = boxes(player);
-  await client.open(AdventureView);
+  await client.tap('MainView', 'BottomInfo/Btn1');
+  await client.shows(AdventureView);
   expect(textIn(AdventureView, 'TxtLvTitle')).toContain('1-1');
   await client.tap(AdventureView, 'BtnChallenge');
   await client.until('the fight shows', () => client.isOpen(BattleView));
@@ -87,6 +88,9 @@ test('a defeat brings advice and leaves the player before the same stage', async
   ]);
   await client.tap(AdventureView, 'BtnChallenge');
   await client.until('the next fight shows', () => client.isOpen(BattleView));
+  await client.wait(1);
+  await client.tap(BattleView, 'BtnSpeed');
+  expect([client.texts.at(-1), textIn(BattleView, 'BtnSpeed/title')]).toEqual(['40级开启2倍速', 'x1']);
   expect(client.errors).toEqual([]);
 });
 

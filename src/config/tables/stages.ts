@@ -231,8 +231,9 @@ export interface MonsterGroupRow {
   name: string;
   /** The monster that lookups by group answer. */
   monster_id_0: number;
-  monster_id_1: string;
-  monster_id_2: string;
+  /** Empty where the group has no further monster. */
+  monster_id_1: number | '';
+  monster_id_2: number | '';
 }
 
 export type MonsterGroupTable = Record<string, MonsterGroupRow>;

@@ -13,7 +13,7 @@ const background = 'loader/forest4';
 /** The height of the screen that the background is drawn for. */
 const designHeight = 1500;
 /** Fighters stand closer to the viewer than characters in windows. */
-const closeness = 1.15;
+const closeness = 1.1;
 
 /** The battlefield: a background and the fighters before it. It stands in the battle window while there is one. */
 export class BattleScene extends SingletonCom {
