@@ -1,6 +1,7 @@
 import type { Feature } from './Feature';
 import { activityFeature } from './features/activity';
 import { advertsFeature } from './features/adverts';
+import { angelFeature } from './features/angel';
 import { bagFeature } from './features/bag';
 import { blocksFeature } from './features/blocks';
 import { boxFeature } from './features/box';
@@ -46,6 +47,7 @@ export const features: readonly Feature[] = [
   knightCardFeature,
   privilegeFeature,
   vipFeature,
+  angelFeature,
   otherRoleFeature,
   rankFeature,
   funcRewardFeature,

@@ -4,8 +4,11 @@ import { RechargeCtrl } from '#boot/orders/RechargeCtrl';
 import { ChatFilter } from '#config/filter/ChatFilter';
 import type { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
+import { AngelCtrl } from '#game/angel/AngelCtrl';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { AdventureCtrl } from '#game/battle/stages/AdventureCtrl';
+import { BlockCtrl } from '#game/blocks/BlockCtrl';
+import { FishCtrl } from '#game/digging/FishCtrl';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { BoxCtrl } from '#game/main/box/BoxCtrl';
@@ -51,7 +54,10 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   AdventureCtrl,
   BagCtrl,
   ShopCtrl,
+  AngelCtrl,
   GuideCtrl,
+  FishCtrl,
+  BlockCtrl,
   RankCtrl,
   TaskCtrl,
   GuildCtrl,

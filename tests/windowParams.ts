@@ -62,6 +62,8 @@ export const windowParams: Record<string, () => unknown> = {
   BoxEquipView: () => {
     BoxData.Inst().GetboxResultData().equip_info = PB_SCBoxEquipInfo.create({ equipInfo: piece });
   },
+  FashionInfoView: () => ({ item_id: 60102 }),
+  FishInfoView: () => Item.Create({ item_id: 20105 }),
   ItemInfoView: () => ({ item_id: hourglass }),
   ItemInfoUseView: () => ({ itemId: giftOf(1) }),
   ItemOptionalGiftView: () => ({ itemId: giftOf(3) }),

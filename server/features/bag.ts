@@ -41,11 +41,12 @@ export function addItems(
 ): void {
   const granted = list.filter(({ num }) => num > 0);
   if (granted.length === 0) return;
+  const storeOf = (id: number) => {
+    const kind = ItemData.Inst().GetBigType(id);
+    return kind === null ? undefined : itemStores.get(kind);
+  };
   for (const { item_id, num } of granted) {
-    const kind = ItemData.Inst().GetBigType(item_id);
-    const store = kind === null ? undefined : itemStores.get(kind);
-    if (store === undefined) change(player, item_id, num);
-    else store(player, item_id, num);
+    if (storeOf(item_id) === undefined) change(player, item_id, num);
   }
   player.send(
     PB_SCGetItemNotice.create({
@@ -53,6 +54,7 @@ export function addItems(
       itemList: granted.map((item) => entry(item.item_id, item.num)),
     }),
   );
+  for (const { item_id, num } of granted) storeOf(item_id)?.(player, item_id, num);
 }
 
 /** Takes the costs, all or none; what is missing is told to the player. */

@@ -2,6 +2,8 @@ import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { Debugger } from '#framework/Debugger';
 import { CommonId } from '#framework/enums/CommonId';
+import { FishInfoView } from '#game/digging/FishInfoView';
+import { FashionInfoView } from '#game/fashion/FashionInfoView';
 import { showCostume } from '#game/fashion/showCostume';
 import { BagData } from '#game/main/bag/BagData';
 import { RoleData } from '#game/role/RoleData';
@@ -65,6 +67,10 @@ const samples: Record<string, ViewClass | { show(): void }> = {
   公告: { show: () => popups.Marquee(`恭喜玩家<color=#ffd15c>小明</color>获得了传说装备！${sentence}`) },
   战力: { show: () => RoleData.Inst().SetCapability(RoleData.Inst().GetCapability() + 600) },
   道具: ItemInfoView,
+  时装: FashionInfoView,
+  坐骑皮肤: { show: () => ViewManager.Inst().OpenView(FashionInfoView, { item_id: 40407 }) },
+  宠物皮肤: { show: () => ViewManager.Inst().OpenView(FashionInfoView, { item_id: 40228 }) },
+  宝物: FishInfoView,
   使用礼包: ItemInfoUseView,
   自选礼包: ItemOptionalGiftView,
   技能: SkillInfoView,

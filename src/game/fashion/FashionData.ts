@@ -1,4 +1,5 @@
 import type { ClothesRow } from '#config/tables/advance';
+import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
 import { Item } from '#game/main/bag/Item';
@@ -13,6 +14,12 @@ const parts: Readonly<Record<number, keyof ResAppearance>> = {
   [FASHION_TYPE.WU_QI]: 'surfaceWeapon',
   [FASHION_TYPE.TOU_KUI]: 'surfaceHead',
 };
+
+/** What an activated item changes in the role's looks, and the attributes that come with it. */
+export interface Skin {
+  looks: Partial<ResAppearance>;
+  attr: readonly AttrAmount[];
+}
 
 /** The costume pieces and the one that is being shown. */
 export class FashionData extends DataBase {
@@ -43,24 +50,27 @@ export class FashionData extends DataBase {
     return this.fashion_show_data;
   }
 
-  /** What the role looks like with the costume piece or the mount skin of an item. */
-  WornWith(itemId: number): ResAppearance {
-    const appearance = GetAppearanceRes(RoleData.Inst().GetAppearance(), true);
-    const mount = mountOfItem(itemId);
-    const clothes = this.CfgClothesItem(itemId);
-    if (mount !== undefined) appearance.surfaceMount = mount;
-    else if (clothes !== undefined) appearance[parts[clothes.clothes_type]!] = clothes.res_id;
-    return appearance;
+  /** What an item changes in the role's looks, if it is a halo, a mount or a costume piece. */
+  GetSkin(itemId: number): Skin | undefined {
+    const { mount_jihuo = [], mount_res = [] } = Cfg.CfgMountData ?? {};
+    const halo = Cfg.CfgAngelData?.angel_res.find(({ jihuo_item_id }) => jihuo_item_id === itemId);
+    if (halo !== undefined) return { looks: { surfaceAngel: halo.angle_res_id }, attr: halo.jihuo_att };
+    const mount = mount_jihuo.find(({ level, up_id }) => level === 1 && up_id === itemId);
+    if (mount !== undefined) return { looks: { surfaceMount: mount.mount_res }, attr: mount.up_att };
+    const mountSkin = mount_res.find(({ jihuo_item_id }) => jihuo_item_id === itemId);
+    if (mountSkin !== undefined)
+      return { looks: { surfaceMount: mountSkin.res_id }, attr: mountSkin.jihuo_att };
+    const piece = this.CfgClothesItem(itemId);
+    return piece && { looks: { [parts[piece.clothes_type]!]: piece.res_id }, attr: piece.jihuo_att };
+  }
+
+  /** What the role looks like with the skins of some items. */
+  WornWith(...itemIds: number[]): ResAppearance {
+    const looks = itemIds.map((itemId) => this.GetSkin(itemId)?.looks);
+    return Object.assign(GetAppearanceRes(RoleData.Inst().GetAppearance(), true), ...looks);
   }
 
   override onSwitch(): void {
     this.fashion_show_data = undefined;
   }
-}
-
-/** The resource of the mount, or of the mount's skin, that an item activates. */
-function mountOfItem(itemId: number): number | undefined {
-  const { mount_jihuo = [], mount_res = [] } = Cfg.CfgMountData ?? {};
-  const mount = mount_jihuo.find(({ level, up_id }) => level === 1 && up_id === itemId);
-  return mount?.mount_res ?? mount_res.find(({ jihuo_item_id }) => jihuo_item_id === itemId)?.res_id;
 }

@@ -22,6 +22,15 @@ enum Detail {
 /** More ways than these are scrolled. */
 const mostWays = 5;
 
+/** The parts of every window that tells about an item. */
+export const itemInfoNodes = () => ({
+  Name: child<UIText>(),
+  ItemCall: child<ItemCell>(),
+  Level: child<UIText>(),
+  Desc: child<UIText>(),
+  GetWayList: child<UIList>(),
+});
+
 /** Tells about an item and where to get it. */
 @registView
 export class ItemInfoView extends BaseView<Required<Pick<ItemSource, 'item_id'>>> {
@@ -31,13 +40,7 @@ export class ItemInfoView extends BaseView<Required<Pick<ItemSource, 'item_id'>>
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override viewNode = {
-    Name: child<UIText>(),
-    ItemCall: child<ItemCell>(),
-    Level: child<UIText>(),
-    Desc: child<UIText>(),
-    GetWayList: child<UIList>(),
-  };
+  protected override viewNode = itemInfoNodes();
 
   override InitData({ item_id }: { item_id: number }): void {
     const { Name, ItemCall, Level, Desc } = this.viewNode;
