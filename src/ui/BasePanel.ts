@@ -1,28 +1,21 @@
 import { HandleCollector } from '#framework/handles/HandleCollector';
-import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Bindings, type ComponentClass } from '#platform/ui/Bindings';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { BaseView } from './BaseView';
 import { type NodeMap, RegNodeIofo, resetNodes } from './nodes';
-import { type WaitHandle, WaitHandles } from './WaitHandles';
+import { ViewPart } from './ViewPart';
 
 /**
  * The base of a tab's page. It is made when its tab is first chosen, shown and hidden with the tab,
  * and closed with its window.
  */
-export abstract class BasePanel {
+export abstract class BasePanel extends ViewPart {
   protected viewNode: NodeMap | undefined;
   /** Classes for components of the window's package that the page uses. */
   protected extendsCfg: { ResName: string; ExtendsClass: ComponentClass }[] | undefined;
-  handleCollector = HandleCollector.Create();
-  private readonly waitHandles = new WaitHandles();
   /** The page's component and its window; set before `Init`. */
   view!: UIComponent;
   parentView!: BaseView;
-
-  get handleCollectors(): HandleCollector {
-    return this.handleCollector;
-  }
 
   // ---- what page classes override
 
@@ -36,27 +29,6 @@ export abstract class BasePanel {
   /** The page's tab was chosen, or another one was. */
   OnVisible(): void {}
   OnUnVisible(): void {}
-
-  // ---- for page code
-
-  createWaitHandle(handleName: string): WaitHandle {
-    return { handleName, complete: false };
-  }
-
-  AddWaitHandle(handle: WaitHandle): void {
-    this.waitHandles.add(handle);
-  }
-
-  /** Calls back, once a frame at most, when one of the fields (any field without names) has changed. */
-  AddSmartDataCare<T extends object>(
-    data: T,
-    callback: () => void,
-    ...fields: (keyof T & string)[]
-  ): SMDHandle {
-    const handle = SMDHandle.Create(data, callback, ...fields);
-    this.handleCollector.Add(handle);
-    return handle;
-  }
 
   // ---- driven by the window's frame
 

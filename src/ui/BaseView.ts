@@ -1,5 +1,4 @@
 import { HandleCollector } from '#framework/handles/HandleCollector';
-import { SMDHandle } from '#framework/handles/SMDHandle';
 import { ConstValue } from '#framework/helpers/ConstValue';
 import { guard } from '#platform/events';
 import { InputBlocker } from '#platform/input/InputBlocker';
@@ -13,8 +12,8 @@ import { PackageHold } from './PackageHold';
 import { QuoteCtrl } from './QuoteCtrl';
 import { ViewLayer, ViewMask } from './ViewLayer';
 import { ViewManager } from './ViewManager';
+import { ViewPart } from './ViewPart';
 import type { ViewRegInfo } from './ViewRegistry';
-import { type WaitHandle, WaitHandles } from './WaitHandles';
 
 /** What a window needs and where it stands. */
 export interface ViewRegCfg {
@@ -51,7 +50,7 @@ const windowBindings = new Map<string, Bindings>();
  * The base of every window. A window class declares what it needs; the view manager drives it through
  * loading, building, initialising and waiting until it shows, and closes it in any state.
  */
-export abstract class BaseView<Param = unknown> {
+export abstract class BaseView<Param = unknown> extends ViewPart {
   /** The window key. */
   name = '';
   protected viewNode: NodeMap | undefined;
@@ -59,13 +58,11 @@ export abstract class BaseView<Param = unknown> {
   /** The frame's texts, tabs and currencies; a window with it has a child "board". */
   protected boardCfg: unknown;
   protected extendsCfg: ExtendCfg[] | undefined;
-  handleCollector = HandleCollector.Create();
 
   view: UIComponent | null = null;
   viewBoard: ViewFrame | null = null;
   private viewParams: Param | undefined;
   private readonly packages = new PackageHold();
-  private readonly waitHandles = new WaitHandles();
   private isReused = false;
   /** Set while an open is under way; a close in the meantime empties it. */
   private opening: { info: ViewRegInfo; onLoaded: () => void; onReady: () => void } | null = null;
@@ -96,9 +93,6 @@ export abstract class BaseView<Param = unknown> {
   get ViewParams(): Param | undefined {
     return this.viewParams;
   }
-  get handleCollectors(): HandleCollector {
-    return this.handleCollector;
-  }
   get mask(): ViewMask {
     return this.viewRegcfg.ViewMask ?? ViewMask.None;
   }
@@ -115,25 +109,6 @@ export abstract class BaseView<Param = unknown> {
 
   closeView(): void {
     ViewManager.Inst().CloseView(this);
-  }
-
-  createWaitHandle(handleName: string): WaitHandle {
-    return { handleName, complete: false };
-  }
-
-  AddWaitHandle(handle: WaitHandle): void {
-    this.waitHandles.add(handle);
-  }
-
-  /** Calls back, once a frame at most, when one of the fields (any field without names) has changed. */
-  AddSmartDataCare<T extends object>(
-    data: T,
-    callback: () => void,
-    ...fields: (keyof T & string)[]
-  ): SMDHandle {
-    const handle = SMDHandle.Create(data, callback, ...fields);
-    this.handleCollector.Add(handle);
-    return handle;
   }
 
   addChild<T extends UIObject>(child: T): T {
@@ -271,6 +246,9 @@ export abstract class BaseView<Param = unknown> {
   private fail(error: unknown): void {
     console.error(`[${this.name}] can't be opened:`, error);
     ViewManager.Inst().CloseView(this);
+    // A kept component that is only half set up would pass for ready then.
+    this.view?.dispose();
+    this.view = null;
   }
 
   Open(): void {

@@ -1,0 +1,143 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '#platform/clock';
+import { type Environment, useEnvironment } from '#platform/env/Environment';
+import { registerKinds } from '#platform/ui/index';
+import { openWindow, pass } from '#tests/fixtures/windows';
+import { BaseView } from './BaseView';
+import { QuoteCtrl } from './QuoteCtrl';
+import { ViewKey } from './ViewKey';
+import { ViewLayer } from './ViewLayer';
+import { ViewManager } from './ViewManager';
+import { RegisterView, registView, regNewView } from './ViewRegistry';
+
+const log: string[] = [];
+/** Whether the bundle can be reached; its files take a moment. */
+let online = true;
+let reads = 0;
+
+abstract class TestView extends BaseView {
+  protected override viewRegcfg = { UIPackName: 'WindowTest', ViewName: 'Window', LayerType: this.onLayer };
+  protected get onLayer(): ViewLayer {
+    return ViewLayer.Normal;
+  }
+  override InitData(param: unknown): void {
+    log.push(`${this.name} ${param}`);
+  }
+}
+@registView
+class FirstView extends TestView {}
+@registView
+class SecondView extends TestView {}
+@registView
+class PageView extends TestView {
+  protected override get onLayer() {
+    return ViewLayer.Buttom;
+  }
+}
+@registView
+class OtherPageView extends TestView {
+  protected override get onLayer() {
+    return ViewLayer.Buttom;
+  }
+}
+@regNewView
+class KeptView extends TestView {
+  override InitListener(): void {
+    if (!online) throw new Error('not now');
+    log.push('set up');
+  }
+}
+const MainView = { [ViewKey.Main]: class extends TestView {} }[ViewKey.Main]!;
+RegisterView(MainView);
+
+const views = ViewManager.Inst();
+const all = [FirstView, SecondView, PageView, OtherPageView, KeptView, MainView];
+const open = () => all.filter((view) => views.IsOpened(view)).map(({ name }) => name);
+
+beforeEach(() => {
+  for (const view of all) views.CloseView(view);
+  pass(QuoteCtrl.c_time + 1);
+  registerKinds();
+  log.length = 0;
+  online = true;
+  reads = 0;
+  const readText: Environment['readText'] = (_path, done) => {
+    reads++;
+    const text = JSON.stringify({ components: { Window: { size: [100, 100], children: {} } } });
+    clock.setTimeout(() => done(online ? text : undefined), 50);
+  };
+  useEnvironment({ readText } as Environment);
+});
+
+test('windows that wait for the same package open with one load; a closed one stays closed', () => {
+  views.OpenView(FirstView, 'old');
+  views.OpenView(SecondView);
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  views.OpenView(FirstView, 'new');
+  error.mockRestore();
+  views.CloseView(SecondView);
+  pass(0.5);
+  expect([open(), log, reads]).toEqual([['FirstView'], ['FirstView new'], 1]);
+  views.CloseView(FirstView);
+  pass(QuoteCtrl.c_time - 1);
+  openWindow(FirstView);
+  expect(reads).toBe(1);
+  views.CloseView(FirstView);
+  pass(QuoteCtrl.c_time + 1);
+  openWindow(FirstView);
+  expect(reads).toBe(2);
+});
+
+test('all windows whose package does not load are closed, and open at the next tap', () => {
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  online = false;
+  for (const view of [FirstView, SecondView]) views.OpenView(view);
+  pass(0.5);
+  expect([views.IsOpen(FirstView), views.IsOpen(SecondView), error.mock.calls.length]).toEqual([
+    false,
+    false,
+    2,
+  ]);
+  online = true;
+  openWindow(SecondView);
+  error.mockRestore();
+});
+
+test('a kept window whose set-up failed is built anew, then shows the same component again', () => {
+  openWindow(FirstView);
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  online = false;
+  views.OpenView(KeptView);
+  pass(0.5);
+  expect(views.IsOpen(KeptView)).toBe(false);
+  error.mockRestore();
+  online = true;
+  const { view } = openWindow(KeptView);
+  views.CloseView(KeptView);
+  expect(openWindow(KeptView).view).toBe(view);
+  expect(log.filter((line) => line === 'set up')).toHaveLength(1);
+});
+
+test('pages take the place of the main screen and of ordinary windows', () => {
+  for (const view of [MainView, FirstView, PageView]) openWindow(view);
+  expect([open(), views.IsMainViewActive()]).toEqual([['PageView', 'MainView'], false]);
+  openWindow(OtherPageView);
+  expect(views.getView(PageView)!.view!.visible).toBe(false);
+  views.CloseView(OtherPageView);
+  expect([views.getView(PageView)!.view!.visible, views.IsMainViewActive()]).toEqual([true, false]);
+  openWindow(SecondView);
+  expect([views.IsTopView(SecondView), views.IsTopView(PageView, 1)]).toEqual([true, true]);
+  views.ShowMain();
+  expect([open(), views.IsMainViewActive()]).toEqual([['MainView'], true]);
+});
+
+test('a new window lies above all others of its layer, however often windows come and go', () => {
+  openWindow(FirstView);
+  for (let round = 0; round < 120; round++) {
+    openWindow(round % 2 === 0 ? SecondView : KeptView);
+    views.CloseView(round % 2 === 0 ? KeptView : SecondView);
+  }
+  const [lower, upper] = [FirstView, KeptView].map((view) => views.getView(view)!.view!.sortingOrder);
+  expect(upper).toBeGreaterThan(lower!);
+  expect(upper).toBeLessThan((ViewLayer.Normal + 1) * 10_000);
+});
