@@ -18,8 +18,11 @@ import { helpFeature } from './features/help';
 import { mailFeature } from './features/mail';
 import { otherRoleFeature } from './features/otherRole';
 import { pelletFeature } from './features/pellet';
+import { petGemsFeature } from './features/petGems';
+import { petTrialFeature } from './features/petTrial';
 import { petsFeature } from './features/pets';
 import './features/petGrowth';
+import './features/petSkins';
 import { privilegeFeature } from './features/privilege';
 import { rankFeature } from './features/rank';
 import { realmFeature } from './features/realm';
@@ -53,7 +56,9 @@ export const features: readonly Feature[] = [
   funcRewardFeature,
   realmFeature,
   pelletFeature,
+  petGemsFeature,
   petsFeature,
+  petTrialFeature,
   chatFeature,
   helpFeature,
   commandsFeature,

@@ -9,6 +9,9 @@ import { CfgItem } from '#game/main/bag/CfgItem';
 import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
 import { EquipBagData } from '#game/main/equip/EquipBagData';
+import { GetAllGemInfo } from '#game/pet/gem/gemLists';
+import { PetGemData } from '#game/pet/gem/PetGemData';
+import { PetData } from '#game/pet/PetData';
 import { RealmData } from '#game/role/realm/RealmData';
 import {
   PB_EquipBagData,
@@ -33,6 +36,9 @@ const giftOf = (type: number) =>
   Object.values(Cfg.CfgGiftData!).find(({ gift_type }) => gift_type === type)!.id;
 const goods = (price: number, limit?: number) =>
   new ShopConfirmData(CommonId.Box, 10, CommonId.Diamond, price, () => {}, limit);
+
+/** The special gem of the sample account with the most affixes. */
+const tsGem = new PetGemData(40201, 12, 0, 7);
 
 const result = (battleModeType: ENUM_BATTLE) => ({
   rep: new BattleReportData(
@@ -70,6 +76,19 @@ export const windowParams: Record<string, () => unknown> = {
   RealmUpLevelView: () => {
     RealmData.Inst().ResultData.Info = { level: 2, flag: 7 };
   },
+  PetGemView: () => {
+    PetData.Inst().CurShowPetIndex = 1;
+  },
+  PetGemInfoView: () => tsGem,
+  PetGemOpView: () => ({ gem_data: tsGem, pos: 5 }),
+  PetGemReplaceView: () => ({
+    cur_data: new PetGemData(40141, 2),
+    change_data: new PetGemData(40143, 4),
+    call_back() {},
+  }),
+  PetGemStoreView: () => ({ title: '宝石仓库', func_show: GetAllGemInfo }),
+  PetGemWashView: () => tsGem.bag_index,
+  GemOnceGetView: () => ({ reward_data: [40141, 40152, 40163].map((itemId) => ({ itemId, num: 2 })) }),
   SkillInfoView: () => 3,
   HelpView: () => 1,
   MailDetailView: () =>

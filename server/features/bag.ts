@@ -41,10 +41,6 @@ export function addItems(
 ): void {
   const granted = list.filter(({ num }) => num > 0);
   if (granted.length === 0) return;
-  const storeOf = (id: number) => {
-    const kind = ItemData.Inst().GetBigType(id);
-    return kind === null ? undefined : itemStores.get(kind);
-  };
   for (const { item_id, num } of granted) {
     if (storeOf(item_id) === undefined) change(player, item_id, num);
   }
@@ -70,8 +66,19 @@ export function pay(player: Player, costs: readonly ItemAmount[]): boolean {
   return true;
 }
 
+type ItemStore = (player: Player, id: number, num: number) => void;
+
 /** Where granted items go, for the kinds of which the bag keeps no count. */
-export const itemStores = new Map<ITEM_BIG_TYPE, (player: Player, id: number, num: number) => void>();
+export const itemStores = new Map<ITEM_BIG_TYPE, ItemStore>();
+
+/** The same for single items of other kinds: each answers for those that it knows. */
+export const itemFinders: ((id: number) => ItemStore | undefined)[] = [];
+
+function storeOf(id: number): ItemStore | undefined {
+  const kind = ItemData.Inst().GetBigType(id);
+  const store = kind === null ? undefined : itemStores.get(kind);
+  return store ?? itemFinders.map((find) => find(id)).find((found) => found !== undefined);
+}
 
 /** What using an item does, for the kinds that other features own. Answers whether it was used up. */
 export const itemUses = new Map<ITEM_BIG_TYPE, (player: Player, id: number, count: number) => void>();
@@ -130,11 +137,14 @@ export function draw<Entry extends { rate: number }>(entries: readonly Entry[]):
   return entries.at(-1)!;
 }
 
-/** Fragments make what they are fragments of. */
+/** So many fragments make what they are fragments of; what is left over stays. */
 function compose(player: Player, id: number, count: number): void {
   const { param_0, param_1 } = Cfg.CfgDebrisData![id]!;
-  if (!pay(player, [{ item_id: id, num: param_0 * count }])) return;
-  addItems(player, [{ item_id: param_1, num: count }], GET_TYPE.PUT_REASON_DEBRIS_ITEM);
+  const made = Math.floor(count / param_0);
+  if (made === 0) player.refuse(WRONG_COUNT);
+  else if (pay(player, [{ item_id: id, num: param_0 * made }])) {
+    addItems(player, [{ item_id: param_1, num: made }], GET_TYPE.PUT_REASON_DEBRIS_ITEM);
+  }
 }
 
 export const bagFeature: Feature = {

@@ -98,10 +98,15 @@ function newPet(player: Player, values: Partial<PB_SCRolePetData>): PB_SCRolePet
   return pet;
 }
 
+/** Take back what a pet wears before it goes. */
+export const removalListeners: ((player: Player, pet: PB_SCRolePetData) => void)[] = [];
+
 /** Takes a pet away from its player: it was released, or went into another one. */
-export function removePet(player: Player, { petIndex }: PB_SCRolePetData): void {
+export function removePet(player: Player, pet: PB_SCRolePetData): void {
+  const { petIndex } = pet;
   const state = pets.of(player);
-  state.petList = state.petList.filter((pet) => pet.petIndex !== petIndex);
+  for (const takeBack of removalListeners) takeBack(player, pet);
+  state.petList = state.petList.filter((other) => other !== pet);
   for (const cloth of state.clothList) if (cloth.petIndex === petIndex) cloth.petIndex = noPet;
   tellPetResult(player, PET_RET_TYPE.DISCARD, petIndex);
 }

@@ -1,6 +1,6 @@
-import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
-import { PB_SCRoleClothData, type PB_SCRolePetRetInfo } from '#proto';
+import { PB_SCRoleClothData, PB_SCRolePetData, type PB_SCRolePetRetInfo } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
+import { beginCompose, endCompose } from './gem/gemNews';
 import { PET_RET_TYPE } from './PET_RET_TYPE';
 import { PetData } from './PetData';
 
@@ -40,9 +40,13 @@ const results: Partial<Record<PET_RET_TYPE, Result>> = {
   [PET_RET_TYPE.SKILL_UNLOCK](data, petIndex, cell) {
     const pet = data.GetPetInfo(petIndex);
     if (pet === undefined) return;
-    pet.skillList[cell] = 0;
-    SMDTriggerNotify(data.ResultData, 'is_pet_change');
+    const skillList = [...pet.skillList];
+    skillList[cell] = 0;
+    data.SetRolePetSignleInfo({ petNode: PB_SCRolePetData.create({ ...pet, skillList }) });
   },
+
+  [PET_RET_TYPE.TS_GEM_COMPOSE_BEGIN]: beginCompose,
+  [PET_RET_TYPE.TS_GEM_COMPOSE_END]: endCompose,
 };
 
 export function applyPetResult({ retType, retP1, retP2 }: PB_SCRolePetRetInfo): void {

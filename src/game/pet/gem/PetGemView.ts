@@ -14,8 +14,7 @@ import { AttrItemCell } from '#ui/widgets/AttrItemCell';
 import type { CommonButton } from '#ui/widgets/CommonButton';
 import type { UIModelShow } from '#ui/widgets/UIModelShow';
 import { PetData } from '../PetData';
-import { petRow } from '../petConfig';
-import { PetClothData } from '../skin/PetClothData';
+import { petLook } from '../petLook';
 import { GetGemComposeRed } from './gemReds';
 import { shownGemSlots } from './gemSlots';
 import { openAllGems } from './openGemStore';
@@ -69,13 +68,11 @@ export class PetGemView extends BaseView {
     shownGemSlots().forEach((slot, index) => {
       GemItem[index]?.SetData(slot);
     });
-    const { CurShowPetIndex } = PetData.Inst();
-    const pet = PetData.Inst().GetPetInfo(CurShowPetIndex);
+    const pet = PetData.Inst().GetPetInfo(PetData.Inst().CurShowPetIndex);
     if (pet !== undefined) {
       const types = Array.from({ length: BATTLE_ATTR.BATTLE_ATTR_MAX - 1 }, (_, index) => index + 1);
       ListAttr.SetData(types.map((type) => ({ type, add: pet.attrList[type] ?? 0 })));
-      const skin = PetClothData.Inst().wornBy(CurShowPetIndex);
-      PetModel.setPath(ResPath.Npc(skin?.res_id ?? petRow(pet.petId)?.pet_res ?? 0));
+      PetModel.setPath(ResPath.Npc(petLook(pet).res));
     }
     this.FlushRed();
   }

@@ -1,7 +1,6 @@
 import Long from 'long';
-import { BagNoticeFun, openRewards } from '#game/main/bag/BagNoticeFun';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { PB_ItemData, type PB_SCRolePetData, type PB_SCRoleTSGemData } from '#proto';
+import { openRewards } from '#game/main/bag/BagNoticeFun';
+import { PB_ItemData, type PB_SCGetItemNotice, type PB_SCRolePetData, type PB_SCRoleTSGemData } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 import { PetData } from '../PetData';
 import { GemOnceGetView } from './GemOnceGetView';
@@ -18,13 +17,15 @@ function itemOf(level: number): PB_ItemData[] {
 }
 
 /** Shows what a pet is about to gain from its gems. */
-export function tellPetGems(pet: PB_SCRolePetData): void {
-  const before = PetData.Inst().GetPetInfo(pet.petIndex);
-  if (before !== undefined) CheckPetGemAttrChange(before, pet);
+export function tellPetGems(pet: PB_SCRolePetData | null | undefined): void {
+  const before = pet && PetData.Inst().GetPetInfo(pet.petIndex);
+  if (before) CheckPetGemAttrChange(before, pet);
 }
 
 /** Shows a special gem that is about to come or to rise. */
-export function tellTsGem({ gemIndex, gemLevel }: PB_SCRoleTSGemData): void {
+export function tellTsGem(gem: PB_SCRoleTSGemData | null | undefined): void {
+  if (!gem) return;
+  const { gemIndex, gemLevel } = gem;
   const before = PetData.Inst().GetGemInfo(gemIndex);
   const items = itemOf(gemLevel);
   made?.push(...items);
@@ -44,10 +45,8 @@ export function endCompose(): void {
 }
 
 /** Gems that were composed all at once have a window of their own. */
-export function showComposedAtOnce(): void {
-  BagNoticeFun.set(GET_TYPE.PET_GEM_ONCE, ({ itemList }) => {
-    if (itemList.length === 0) return;
-    ViewManager.Inst().OpenView(GemOnceGetView, { reward_data: itemList });
-    PetData.Inst().raise('flush_gem_red');
-  });
+export function showComposedAtOnce({ itemList }: Pick<PB_SCGetItemNotice, 'itemList'>): void {
+  if (itemList.length === 0) return;
+  ViewManager.Inst().OpenView(GemOnceGetView, { reward_data: itemList });
+  PetData.Inst().raise('flush_gem_red');
 }
