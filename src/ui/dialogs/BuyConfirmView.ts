@@ -3,18 +3,12 @@ import { COLORS } from '#framework/enums/COLORS';
 import { CommonId } from '#framework/enums/CommonId';
 import { BagData } from '#game/main/bag/BagData';
 import { Item } from '#game/main/bag/Item';
-import type { UIButton } from '#platform/ui/UIButton';
-import type { UILoader } from '#platform/ui/UILoader';
-import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '../BaseView';
-import { BoardData } from '../BoardData';
-import type { CommonBoard3 } from '../frames/CommonBoard3';
-import { child } from '../nodes';
 import { whenProved } from '../popups/proofs';
 import { UH } from '../UH';
 import { ViewLayer, ViewMask } from '../ViewLayer';
 import { registView } from '../ViewRegistry';
-import type { ItemCell } from '../widgets/ItemCell';
+import { goodsNodes, showGoods } from './goods';
 import { PublicPopupCtrl } from './PublicPopupCtrl';
 import { type ShopConfirmData, unlimited } from './ShopConfirmData';
 
@@ -27,28 +21,15 @@ export class BuyConfirmView extends BaseView<ShopConfirmData> {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override viewNode = {
-    Board: child<CommonBoard3>(),
-    Cell: child<ItemCell>(),
-    IconCost: child<UILoader>(),
-    TxtCost: child<UIText>(),
-    BtnBuy: child<UIButton>(),
-    TxtDesc: child<UIText>(),
-  };
+  protected override viewNode = goodsNodes();
   private confirm_data!: ShopConfirmData;
   /** The last purchase is not answered yet. */
   private isBuying = false;
 
   override InitData(data: ShopConfirmData): void {
     this.confirm_data = data;
-    const { Board, Cell, IconCost, BtnBuy, TxtDesc } = this.viewNode;
-    Board.SetData(new BoardData(this, Item.GetName(data.item_id)));
-    Cell.SetData(
-      Item.Create({ item_id: data.item_id, num: data.item_num }, { is_num: true, is_click: false }),
-    );
-    UH.GoldIcon(IconCost, data.exchange_item_id);
-    UH.SetText(TxtDesc, Item.GetDesc(data.item_id));
-    BtnBuy.onClick(this.OnClickBuy, this);
+    showGoods(this, this.viewNode, data);
+    this.viewNode.BtnBuy.onClick(this.OnClickBuy, this);
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.FlushCost(), 'OtherChange');
     this.FlushCost();
   }

@@ -8,20 +8,16 @@ import { ShopCtrl } from '#game/shop/ShopCtrl';
 import { ShopData } from '#game/shop/ShopData';
 import { touches } from '#platform/input/touches';
 import { UIEvent, type UITouch } from '#platform/ui/UIEvent';
-import type { UILabel } from '#platform/ui/UILabel';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BoardData } from '../BoardData';
-import type { CommonBoard3 } from '../frames/CommonBoard3';
 import { child } from '../nodes';
 import { whenProved } from '../popups/proofs';
 import { UH } from '../UH';
-import { ViewLayer, ViewMask } from '../ViewLayer';
 import { registView } from '../ViewRegistry';
-import type { CommonButtonBuy } from '../widgets/CommonButtonBuy';
-import type { ItemCell } from '../widgets/ItemCell';
 import { CountView } from './CountView';
+import { fastNodes, fastWindow } from './FastUseView';
 import { PublicPopupCtrl } from './PublicPopupCtrl';
 
 const MAX_USE_NUM = 100;
@@ -31,20 +27,9 @@ const pauses = { first: 1, next: 0.5 };
 /** Buys goods of the shop without going there; stays open for more. */
 @registView
 export class FastBuyView extends CountView<ShopRow> {
-  protected override viewRegcfg = {
-    UIPackName: 'FastUse',
-    ViewName: 'FastUseView',
-    LayerType: ViewLayer.Normal,
-    ViewMask: ViewMask.BgBlock,
-  };
+  protected override viewRegcfg = fastWindow;
   protected override viewNode = {
-    Board: child<CommonBoard3>(),
-    BtnAdd: child<UIObject>(),
-    BtnReduce: child<UIObject>(),
-    BtnUse: child<CommonButtonBuy>(),
-    TxtNum: child<UILabel>(),
-    TxtDesc: child<UIText>(),
-    Cell: child<ItemCell>(),
+    ...fastNodes(),
     GpCost: child<UIObject>(),
     IconCost: child<UILoader>(),
     TxtCost: child<UIText>(),

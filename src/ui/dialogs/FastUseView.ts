@@ -16,24 +16,29 @@ import { CountView } from './CountView';
 import { type FastData, FastUseDataType } from './FastData';
 import { PublicPopupCtrl } from './PublicPopupCtrl';
 
+/** The window in which the player chooses a count, for using and for buying. */
+export const fastWindow = {
+  UIPackName: 'FastUse',
+  ViewName: 'FastUseView',
+  LayerType: ViewLayer.Normal,
+  ViewMask: ViewMask.BgBlock,
+};
+
+export const fastNodes = () => ({
+  Board: child<CommonBoard3>(),
+  BtnAdd: child<UIObject>(),
+  BtnReduce: child<UIObject>(),
+  BtnUse: child<CommonButtonBuy>(),
+  TxtNum: child<UILabel>(),
+  TxtDesc: child<UIText>(),
+  Cell: child<ItemCell>(),
+});
+
 /** Uses up items, as many as the player chooses, to shorten something that runs. */
 @registView
 export class FastUseView extends CountView<FastData> {
-  protected override viewRegcfg = {
-    UIPackName: 'FastUse',
-    ViewName: 'FastUseView',
-    LayerType: ViewLayer.Normal,
-    ViewMask: ViewMask.BgBlock,
-  };
-  protected override viewNode = {
-    Board: child<CommonBoard3>(),
-    BtnAdd: child<UIObject>(),
-    BtnReduce: child<UIObject>(),
-    BtnUse: child<CommonButtonBuy>(),
-    TxtNum: child<UILabel>(),
-    TxtDesc: child<UIText>(),
-    Cell: child<ItemCell>(),
-  };
+  protected override viewRegcfg = fastWindow;
+  protected override viewNode = fastNodes();
   protected override readonly leastText = FastUse.tip2;
   private _data!: FastData;
   private max_num = 0;

@@ -4,16 +4,12 @@ import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/main/bag/Item';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UILabel } from '#platform/ui/UILabel';
-import type { UILoader } from '#platform/ui/UILoader';
-import type { UIText } from '#platform/ui/UIText';
-import { BoardData } from '../BoardData';
-import type { CommonBoard3 } from '../frames/CommonBoard3';
 import { child } from '../nodes';
 import { UH } from '../UH';
 import { ViewLayer, ViewMask } from '../ViewLayer';
 import { registView } from '../ViewRegistry';
-import type { ItemCell } from '../widgets/ItemCell';
 import { CountView } from './CountView';
+import { goodsNodes, showGoods } from './goods';
 import { PublicPopupCtrl } from './PublicPopupCtrl';
 import { purchaseSources, type ShopConfirmData, unlimited } from './ShopConfirmData';
 
@@ -30,12 +26,7 @@ export class ShopBuyConfirmView extends CountView<ShopConfirmData> {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override viewNode = {
-    Board: child<CommonBoard3>(),
-    Cell: child<ItemCell>(),
-    IconCost: child<UILoader>(),
-    TxtCost: child<UIText>(),
-    BtnBuy: child<UIButton>(),
-    TxtDesc: child<UIText>(),
+    ...goodsNodes(),
     TxtBuyNum: child<UILabel>(),
     BtnJianShao: child<UIButton>(),
     BtnZengJia: child<UIButton>(),
@@ -45,13 +36,8 @@ export class ShopBuyConfirmView extends CountView<ShopConfirmData> {
 
   override InitData(data: ShopConfirmData): void {
     this.confirm_data = data;
-    const { Board, Cell, IconCost, BtnBuy, TxtDesc, BtnJianShao, BtnZengJia } = this.viewNode;
-    Board.SetData(new BoardData(this, Item.GetName(data.item_id)));
-    Cell.SetData(
-      Item.Create({ item_id: data.item_id, num: data.item_num }, { is_num: true, is_click: false }),
-    );
-    UH.GoldIcon(IconCost, data.exchange_item_id);
-    UH.SetText(TxtDesc, Item.GetDesc(data.item_id));
+    const { BtnBuy, BtnJianShao, BtnZengJia } = this.viewNode;
+    showGoods(this, this.viewNode, data);
     BtnBuy.onClick(this.OnClickBuy, this);
     BtnJianShao.onClick(this.OnClickReduce, this);
     BtnZengJia.onClick(this.OnClickAdd, this);
