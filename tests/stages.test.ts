@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { CommonId } from '#framework/enums/CommonId';
+import { Mod } from '#framework/mod/Mod';
 import { FightAccountFailView } from '#game/battle/result/FightAccountFailView';
 import { FightAccountWinView } from '#game/battle/result/FightAccountWinView';
 import { AdventureView } from '#game/battle/stages/AdventureView';
@@ -50,7 +51,7 @@ test('a victory brings its rewards once, the next stage and the quest on', async
     beginTask(player, quest!.task_id);
   });
   const before = boxes(player);
-  await client.tap('MainView', 'BottomInfo/Btn1');
+  client.program.ViewManager.Inst().OpenViewByKey(Mod.Adventure.View);
   await client.shows(AdventureView);
   expect(textIn(AdventureView, 'TxtLvTitle')).toContain('1-1');
   await client.tap(AdventureView, 'BtnChallenge');
