@@ -33,9 +33,7 @@ export const stages = new PlayerState('stages', () => ({
 }));
 const quickIncome = new DailyState('quickIncome', () => ({ used: 0 }));
 
-export const stageLevel = (player: Player): number => stages.of(player).level;
-
-taskStates.set(TaskCondition.AdventureStage, stageLevel);
+taskStates.set(TaskCondition.AdventureStage, (player) => stages.of(player).level);
 
 function sendStages(player: Player): void {
   const { level, chapters, lastFetch } = stages.of(player);
