@@ -5,6 +5,7 @@ import { AdventureView } from '#game/battle/stages/AdventureView';
 import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
+import { PetGuardView } from '#game/pet/trial/PetGuardView';
 import { KnightCardView } from '#game/role/knightcard/KnightCardView';
 import { LetterView } from '#game/role/letter/LetterView';
 import { RealmView } from '#game/role/realm/RealmView';
@@ -18,6 +19,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },
       { modKey: Mod.KnightCard.Main, vClass: KnightCardView },
       { modKey: Mod.Main.View, vClass: MainView },
+      { modKey: Mod.PetGuard.Main, vClass: PetGuardView },
       { modKey: Mod.Letter.View, vClass: LetterView },
       { modKey: Mod.Bag.View, vClass: BagView },
       { modKey: Mod.Realm.View, vClass: RealmView },

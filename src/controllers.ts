@@ -15,6 +15,7 @@ import { BoxCtrl } from '#game/main/box/BoxCtrl';
 import { EnchantCtrl } from '#game/main/enchant/EnchantCtrl';
 import { EquipBagCtrl } from '#game/main/equip/EquipBagCtrl';
 import { PetCtrl } from '#game/pet/PetCtrl';
+import { PetGuardCtrl } from '#game/pet/trial/PetGuardCtrl';
 import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
 import { ChatCtrl } from '#game/role/chat/ChatCtrl';
 import { EmperorImproveCtrl } from '#game/role/emperor/EmperorImproveCtrl';
@@ -71,6 +72,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   AnnounceCtrl,
   KnightCardCtrl,
   EnchantCtrl,
+  PetGuardCtrl,
   ChatCtrl,
   LetterCtrl,
   PelletCtrl,

@@ -1,0 +1,20 @@
+import { Language } from '#config/Language';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { askOnce } from '#ui/popups/askOnce';
+import { PET_OP_TYPE } from '../PET_OP_TYPE';
+import { PetCtrl } from '../PetCtrl';
+import { PetData } from '../PetData';
+import { PetClothData } from './PetClothData';
+
+/** Dresses the pet that the pet window shows; whoever wears the skin now loses it. */
+export function wearCloth(clothId: number): void {
+  const { CurShowPetIndex, ResultData } = PetData.Inst();
+  const isWorn = () => PetClothData.Inst().clothOf(clothId)?.petIndex === CurShowPetIndex;
+  askOnce(
+    'wear pet skin',
+    ResultData,
+    isWorn,
+    () => PetCtrl.Inst().SendPetReq(PET_OP_TYPE.CLOTH_WEAR, CurShowPetIndex, clothId),
+    (isDone) => isDone && PublicPopupCtrl.Inst().Center(Language.PetHuanHua.repTips),
+  );
+}
