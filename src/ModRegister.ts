@@ -1,6 +1,7 @@
 import { FriendsRankView } from '#boot/host/FriendsRankView';
 import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
+import { AngelView } from '#game/angel/AngelView';
 import { AdventureView } from '#game/battle/stages/AdventureView';
 import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
@@ -16,6 +17,7 @@ export class ModRegister extends BaseCtrl {
     return [
       { modKey: Mod.Adventure.View, vClass: AdventureView },
       { modKey: Mod.Other.View, vClass: MainOtherView },
+      { modKey: Mod.Angel.View, vClass: AngelView },
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },
       { modKey: Mod.KnightCard.Main, vClass: KnightCardView },
       { modKey: Mod.Main.View, vClass: MainView },

@@ -1,5 +1,6 @@
 import Long from 'long';
 import { AttrHelper } from '#config/helpers/AttrHelper';
+import { sumAttrs } from '#config/helpers/sumAttrs';
 import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { PB_AttrPair, PB_SCRoleAttrList, PB_SCRoleExpChange, PB_SCRoleLevelChange } from '#proto';
@@ -54,11 +55,7 @@ function tellLevel(player: Player): void {
 
 /** All attributes that the role has, each once. */
 export function attributesOf(player: Player): AttrAmount[] {
-  const sums = new Map<number, number>();
-  for (const source of attributeSources) {
-    for (const { type, add } of source(player)) sums.set(type, (sums.get(type) ?? 0) + add);
-  }
-  return [...sums].map(([type, add]) => ({ type, add }));
+  return sumAttrs(attributeSources.flatMap((source) => source(player)));
 }
 
 export function powerOf(player: Player): number {

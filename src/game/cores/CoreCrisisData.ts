@@ -37,6 +37,11 @@ export class CoreCrisisData extends DataBase {
     return this.core_level[kind - 1] ?? 0;
   }
 
+  /** Whether a core keeps its system from rising to a level. None does at present. */
+  CheckIsCoreLimiting(_kind: CoreCrisisType, _level: number): boolean {
+    return false;
+  }
+
   GetCoreCfg(kind: CoreCrisisType, level: number): LimitCoreRow | undefined {
     return Cfg.CfgLimitCore?.core.find((row) => row.limit_level === level && row.limit_tpye === kind);
   }

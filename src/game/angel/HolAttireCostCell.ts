@@ -1,0 +1,33 @@
+import type { CfgItem } from '#game/main/bag/CfgItem';
+import { Item } from '#game/main/bag/Item';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseItem } from '#ui/BaseItem';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import type { ItemCell } from '#ui/widgets/ItemCell';
+import { AngelData } from './AngelData';
+
+/** What a step of the angel takes, beside what the bag has of it. */
+export class HolAttireCostCell extends BaseItem<CfgItem> {
+  override viewNode = { Cell: child<ItemCell>(), TxtName: child<UIText>(), TxtNum: child<UIText>() };
+
+  override SetData(cost: CfgItem): void {
+    super.SetData(cost);
+    const { Cell, TxtName } = this.viewNode;
+    Cell.SetData(Item.Create({ item_id: cost.item_id }));
+    UH.SetText(TxtName, Item.GetName(cost.item_id), Item.QuaColor(cost.item_id));
+    TxtName.outline = { color: Item.QuaColorOL(cost.item_id), width: 2 };
+    this.FlushNum();
+  }
+
+  /** Answers the item when the bag has too little of it. */
+  FlushNum(): number | undefined {
+    const { item_id, num } = this.GetData();
+    const held = Item.GetNum(item_id);
+    const { TxtNum } = this.viewNode;
+    const { txt_color, stroke_color } = AngelData.Inst().GetCostColor(held >= num);
+    UH.SetText(TxtNum, `${held}/${num}`, txt_color);
+    TxtNum.outline = { color: stroke_color, width: 2 };
+    return held < num ? item_id : undefined;
+  }
+}

@@ -1,0 +1,15 @@
+import { Language } from '#config/Language';
+import { Format } from '#framework/helpers/Format';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { ViewManager } from '#ui/ViewManager';
+import { CoreCrisisData } from './CoreCrisisData';
+import type { CoreCrisisType } from './CoreCrisisType';
+
+/** Whether a system has to wait for its core before it rises to a level; the player is then led to the core. */
+export function isHeldByCore(kind: CoreCrisisType, level: number): boolean {
+  if (!CoreCrisisData.Inst().CheckIsCoreLimiting(kind, level)) return false;
+  const { CoreLimitTips, CoreName } = Language.CoreCrisis;
+  PublicPopupCtrl.Inst().Center(Format(CoreLimitTips, CoreName[kind]));
+  ViewManager.Inst().OpenView('CoreCrisisView', { mark_type: kind });
+  return true;
+}
