@@ -68,7 +68,7 @@ test('gifts and fragments are used up for what they hold', () => {
   BagCtrl.Inst().SendUseItem(gift, 1);
   expect(num(CommonId.Box)).toBe(600);
   const { param_0, param_1 } = Cfg.CfgDebrisData![fragments]!;
-  BagCtrl.Inst().SendUseItem(fragments, 1);
+  BagCtrl.Inst().SendUseItem(fragments, param_0);
   expect([num(fragments), num(param_1)]).toEqual([120 - param_0, 1]);
 });
 

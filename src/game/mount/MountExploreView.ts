@@ -1,0 +1,113 @@
+import { ChannelAgent } from '#boot/host/ChannelAgent';
+import { GameToChannel, tuiSongID } from '#boot/host/GameToChannel';
+import { Language } from '#config/Language';
+import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
+import { Item } from '#game/main/bag/Item';
+import type { UIList } from '#platform/ui/UIList';
+import type { UILoader } from '#platform/ui/UILoader';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIProgressBar } from '#platform/ui/UIProgressBar';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseItem } from '#ui/BaseItem';
+import { BaseView } from '#ui/BaseView';
+import { BoardData } from '#ui/BoardData';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
+import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
+import { UH } from '#ui/UH';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
+import { MOUNR_REQ_TYPE } from './MOUNR_REQ_TYPE';
+import { MountCtrl } from './MountCtrl';
+import { MountData } from './MountData';
+import { MountShowCell } from './MountShowCell';
+import { GetMountExploreProfit, GetMountExploreRed } from './mountExplore';
+import { GetMainMountList, type MountRow } from './mountList';
+
+const helpText = 1;
+
+/** A mount and what it brings home an hour. */
+class MountExploreCell extends BaseItem<MountRow> {
+  override viewNode = {
+    Mount: child<MountShowCell>(),
+    ItemIcon: child<UILoader>(),
+    TxtNum: child<UIText>(),
+    ImgLock: child<UIObject>(),
+  };
+
+  override SetData(row: MountRow): void {
+    super.SetData(row);
+    const { Mount, ItemIcon, TxtNum, ImgLock } = this.viewNode;
+    Mount.SetData({ ...row, awake_red: false });
+    UH.SetIcon(ItemIcon, Item.GetIconId(row.explore_item_id), ICON_TYPE.ITEM);
+    UH.SetText(TxtNum, row.explore_num + Language.Mount.TimerShow);
+    ImgLock.visible = row.grade === 0;
+  }
+}
+
+/** What the mounts have found since the last visit, to be collected at once. */
+@registView
+export class MountExploreView extends BaseView {
+  protected override viewRegcfg = {
+    UIPackName: 'MountExtra',
+    ViewName: 'MountExplore',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override extendsCfg = [
+    { ResName: 'MountExploreCell', ExtendsClass: MountExploreCell },
+    { ResName: 'MountShowCell', ExtendsClass: MountShowCell },
+  ];
+  protected override viewNode = {
+    Board: child<CommonBoard2>(),
+    MountList: child<UIList>(),
+    HourIcon: child<UILoader>(),
+    TxtHour: child<UIText>(),
+    ItemIcon: child<UILoader>(),
+    ProBar: child<UIProgressBar>(),
+    TxtNum: child<UIText>(),
+    BtnGet: child<CommonButtonBuy>(),
+  };
+
+  override InitData(): void {
+    const { Board, MountList, HourIcon, ItemIcon, BtnGet } = this.viewNode;
+    const rows = GetMainMountList();
+    Board.SetData(new BoardData(this, Language.Mount.Title[1], helpText));
+    MountList.SetData(rows);
+    for (const icon of [HourIcon, ItemIcon])
+      UH.SetIcon(icon, rows[0] && Item.GetIconId(rows[0].explore_item_id), ICON_TYPE.ITEM);
+    BtnGet.onClick(this.onCollect, this);
+    this.AddSmartDataCare(MountData.Inst().flush_info, () => this.flushInfo(), 'needflush');
+    this.flushInfo();
+  }
+
+  private flushInfo(): void {
+    const { TxtHour, ProBar, TxtNum, BtnGet } = this.viewNode;
+    const { cur_num, cur_pro, max_pro } = GetMountExploreProfit();
+    UH.SetText(TxtHour, cur_num + Language.Mount.TimerShow);
+    ProBar.max = max_pro;
+    ProBar.value = cur_pro;
+    UH.SetText(TxtNum, `${cur_pro}/${max_pro}`);
+    BtnGet.ShowRedPoint(GetMountExploreRed());
+  }
+
+  private onCollect(): void {
+    const found = () => GetMountExploreProfit().cur_pro;
+    if (found() === 0) {
+      PublicPopupCtrl.Inst().Center(Language.Mount.LackExplore);
+      return;
+    }
+    askOnce(
+      'mount explore',
+      MountData.Inst().flush_info,
+      () => found() === 0,
+      () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.EXPLORE),
+    );
+  }
+
+  override CloseCallBack(): void {
+    ChannelAgent.Inst().OnMessage(GameToChannel.tuisong, tuiSongID.mont);
+  }
+}

@@ -1,0 +1,97 @@
+import { Language } from '#config/Language';
+import type { MountHarnessGemUseRow } from '#config/tables/growth';
+import { Cfg } from '#config/tables/index';
+import { CommonId } from '#framework/enums/CommonId';
+import { bit } from '#framework/helpers/bit';
+import { Format } from '#framework/helpers/Format';
+import { Item } from '#game/main/bag/Item';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { askOnce } from '#ui/popups/askOnce';
+import { CommonConfirmTipData, CommonConfirmTipView } from '#ui/popups/CommonConfirmTipView';
+import { ViewManager } from '#ui/ViewManager';
+import { tellLack } from '../lacks';
+import { MOUNR_REQ_TYPE } from '../MOUNR_REQ_TYPE';
+import { MountCtrl } from '../MountCtrl';
+import { MountData } from '../MountData';
+import { GetEquipExColor, preciousColor } from './harnessLines';
+import type { HarnessDetail } from './harnessPieces';
+
+// New values for a piece's lines. What is locked stays and makes the rest dearer.
+
+const marks = () => MountData.Inst().flush_info.wash_mark;
+const isMarked = (line: number) => bit.hasflag(marks(), line);
+
+/** `done` hears whether the piece has changed. */
+function ask(
+  name: string,
+  { piece }: HarnessDetail,
+  send: () => void,
+  done?: (isChanged: boolean) => void,
+): void {
+  const data = MountData.Inst();
+  const isChanged = () => data.harness_list.get(piece.index) !== piece;
+  askOnce(`harness ${name}`, data.flush_info, isChanged, send, done);
+}
+
+/** The server's locks count from now on. */
+export function takeLocks({ piece }: HarnessDetail): void {
+  MountData.Inst().flush_info.wash_mark = piece.lockFlag;
+}
+
+/** Locks a line or frees it. The price follows at once, the piece with the server's answer. */
+export function toggleLock(detail: HarnessDetail, line: number): void {
+  const mask = marks() ^ (1 << line);
+  const send = () => {
+    MountData.Inst().flush_info.wash_mark = mask;
+    MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.SET_LOCK_FLAG, detail.piece.index, mask);
+  };
+  ask('lock', detail, send, (isDone) => isDone || takeLocks(detail));
+}
+
+/** The open lines that the next re-roll keeps. */
+function CheckWashLockMark({ ex_attr }: HarnessDetail): number {
+  return ex_attr.filter((_, line) => isMarked(line)).length;
+}
+
+export function washCost(detail: HarnessDetail): MountHarnessGemUseRow | undefined {
+  const locked = CheckWashLockMark(detail);
+  return Cfg.CfgMountData?.harness_gem_use.findLast(({ seq }) => seq === locked);
+}
+
+/** A precious line would be lost. */
+export function WashWarning({ row, ex_attr }: HarnessDetail): boolean {
+  return ex_attr.some(({ type, add }, line) => {
+    return !isMarked(line) && (GetEquipExColor(row.id, type, add) ?? 0) >= preciousColor;
+  });
+}
+
+/** Rolls the lines that are not locked, for one of the two prices; `done` hears of the new values. */
+export function wash(detail: HarnessDetail, itemId: number, done: () => void): void {
+  const { WashLimit, WashTitle, WashContent } = Language.Mount;
+  if (CheckWashLockMark(detail) >= detail.ex_attr.length) {
+    PublicPopupCtrl.Inst().Center(WashLimit);
+    return;
+  }
+  const { index } = detail.piece;
+  const send = () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.ENTRY_REFRESH, index, marks(), itemId);
+  const roll = () => ask('wash', detail, send, (isDone) => isDone && done());
+  if (WashWarning(detail)) confirm(WashTitle, WashContent, roll);
+  else roll();
+}
+
+/** Opens the piece's next line, after a question. */
+export function unlockLine(detail: HarnessDetail): void {
+  const { unlock_item_id = CommonId.Diamond, unlock_item_num = 0 } = Cfg.CfgMountData?.other[0] ?? {};
+  if (Item.GetNum(unlock_item_id) < unlock_item_num) {
+    tellLack(unlock_item_id);
+    return;
+  }
+  const { UnlockTitle, UnlockContent, UnlockSuccess } = Language.Mount;
+  const send = () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.UNLOCK, detail.piece.index);
+  const tell = (isDone: boolean) => isDone && PublicPopupCtrl.Inst().Center(UnlockSuccess);
+  confirm(UnlockTitle, Format(UnlockContent, unlock_item_num), () => ask('unlock', detail, send, tell));
+}
+
+export function confirm(title: string, question: string, go: () => void): void {
+  ViewManager.Inst().OpenView(CommonConfirmTipView, new CommonConfirmTipData(title, question, go));
+}

@@ -1,0 +1,18 @@
+import { Language } from '#config/Language';
+import { Format } from '#framework/helpers/Format';
+import { Item } from '#game/main/bag/Item';
+import { GetWayData } from '#ui/dialogs/GetWayData';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+
+/** Tells that an item is missing, in the feature's words or by naming a way to get it, and shows all ways. */
+export function tellLack(itemId: number, text = lackText(itemId)): void {
+  PublicPopupCtrl.Inst().Center(text);
+  Item.OnItemInfo(Item.Create({ item_id: itemId }));
+}
+
+function lackText(itemId: number): string {
+  const name = Item.GetName(itemId);
+  const [way] = GetWayData.Inst().GetWayList(Item.GetConfig(itemId)?.get_way ?? '');
+  if (way === undefined) return name + Language.Common.NotHasTip;
+  return Format(Language.Mount.LevelUpItemLackError, name, way.desc);
+}
