@@ -1,5 +1,5 @@
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
-import type { Item } from '#game/main/bag/Item';
+import { Item } from '#game/main/bag/Item';
 import { ItemData } from '#game/main/bag/ItemData';
 import { PB_EquipData } from '#proto';
 import { ViewManager } from '../ViewManager';
@@ -7,11 +7,12 @@ import { ViewManager } from '../ViewManager';
 /** The entry for the kinds that have none of their own. */
 export const defaultClick = -1;
 
+/** The window gets a record of its own: that of the cell may show another item by the time the window is built. */
 const open = (viewKey: string) => (item: Item) => {
-  ViewManager.Inst().OpenView(viewKey, item);
+  ViewManager.Inst().OpenView(viewKey, Item.Create(item.vo));
 };
 
-/** What a tap on an item opens, by the item's kind. The window gets the record and copies what it needs of it. */
+/** What a tap on an item opens, by the item's kind. */
 export const CellClicks: Record<number, (item: Item) => void> = {
   [defaultClick]: (item) => open(isFashion(item) ? 'FashionInfoView' : 'ItemInfoView')(item),
   // Without the piece's own stats there is nothing to tell about it.

@@ -90,6 +90,14 @@ describe('an item cell', () => {
     show({ item_id: 40000 });
     expect(tap()).toBeUndefined();
   });
+
+  test('leaves its item to the window that it opens, also when it ends before that shows', () => {
+    show({ item_id: 20101 });
+    cell.fireClick();
+    cell.dispose();
+    Item.Create({ item_id: 40000 });
+    expect(opened.mock.calls[0]![1]).toMatchObject({ item_id: 20101 });
+  });
 });
 
 describe('an equipment cell', () => {

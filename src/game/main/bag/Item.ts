@@ -45,7 +45,7 @@ export interface ItemShow {
 
 /**
  * One item as cells and windows show it. Records are pooled, and the cell that shows one gives it back when it ends:
- * a window copies what it needs, and no record goes to two cells.
+ * no record goes to two cells.
  */
 export class Item extends ItemLookup implements Pooled<[ItemSource, ItemShow?]> {
   vo!: ItemSource;
@@ -93,7 +93,6 @@ export class Item extends ItemLookup implements Pooled<[ItemSource, ItemShow?]> 
     this.is_num_zero = show.is_num_zero ?? false;
   }
 
-  /** The values stay: a window that the cell opened may still look at them. */
   onPoolReset(): void {}
 
   ItemId(): number {
