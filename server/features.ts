@@ -28,6 +28,7 @@ import { rankFeature } from './features/rank';
 import { realmFeature } from './features/realm';
 import { rechargeFeature } from './features/recharge';
 import { roleFeature } from './features/role';
+import { spiritsFeature } from './features/spirits';
 import { stagesFeature } from './features/stages';
 import { taskFeature } from './features/task';
 import { vipFeature } from './features/vip';
@@ -51,6 +52,7 @@ export const features: readonly Feature[] = [
   privilegeFeature,
   vipFeature,
   angelFeature,
+  spiritsFeature,
   otherRoleFeature,
   rankFeature,
   funcRewardFeature,

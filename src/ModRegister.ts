@@ -10,6 +10,7 @@ import { PetGuardView } from '#game/pet/trial/PetGuardView';
 import { KnightCardView } from '#game/role/knightcard/KnightCardView';
 import { LetterView } from '#game/role/letter/LetterView';
 import { RealmView } from '#game/role/realm/RealmView';
+import { LingShiDrawView } from '#game/spirits/LingShiDrawView';
 
 /** The windows that module keys open; hubs with many pages declare their own. */
 export class ModRegister extends BaseCtrl {
@@ -18,6 +19,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.Adventure.View, vClass: AdventureView },
       { modKey: Mod.Other.View, vClass: MainOtherView },
       { modKey: Mod.Angel.View, vClass: AngelView },
+      { modKey: Mod.LingShiDraw.View, vClass: LingShiDrawView },
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },
       { modKey: Mod.KnightCard.Main, vClass: KnightCardView },
       { modKey: Mod.Main.View, vClass: MainView },

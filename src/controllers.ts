@@ -37,6 +37,7 @@ import { RealmCtrl } from '#game/role/realm/RealmCtrl';
 import { TaskCtrl } from '#game/role/task/TaskCtrl';
 import { VipCtrl } from '#game/role/vip/VipCtrl';
 import { ShopCtrl } from '#game/shop/ShopCtrl';
+import { LingShiCtrl } from '#game/spirits/LingShiCtrl';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ModRegister } from './ModRegister';
 
@@ -59,6 +60,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   GuideCtrl,
   FishCtrl,
   BlockCtrl,
+  LingShiCtrl,
   RankCtrl,
   TaskCtrl,
   GuildCtrl,

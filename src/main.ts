@@ -20,6 +20,7 @@ import { BattleScene } from '#game/battle/BattleScene';
 import { FunOpen } from '#game/role/funopen/FunOpen';
 import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
+import { LingShiData } from '#game/spirits/LingShiData';
 import { registerKinds } from '#platform/ui/index';
 import type { UIObject } from '#platform/ui/UIObject';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
@@ -45,6 +46,7 @@ function fillHooks(): void {
     },
     roleId: () => RoleData.Inst().GetRoleId(),
     roleLevel: () => RoleData.Inst().GetRoleLevel(),
+    wornSpirit: () => LingShiData.Inst().GetFieldBonus(),
     loginRecord: () => LoginData.Inst().ResultData,
     isSmartDataChecked: () => PackageData.Inst().getCheckSMD(),
     askDeveloper: (question) => globalThis.confirm?.(question),

@@ -22,6 +22,8 @@ import '#game/role/realm/RealmUpLevelView';
 import '#game/role/setting/MailDetailView';
 import '#game/role/setting/RoleSettingView';
 import '#game/role/vip/VipView';
+import '#game/spirits/LingShiLevelUpView';
+import '#game/spirits/LingShiListView';
 import '#ui/dialogs/CommonRewardView';
 import '#ui/dialogs/FastUseView';
 import '#ui/dialogs/HelpView';

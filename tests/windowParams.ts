@@ -13,6 +13,7 @@ import { GetAllGemInfo } from '#game/pet/gem/gemLists';
 import { PetGemData } from '#game/pet/gem/PetGemData';
 import { PetData } from '#game/pet/PetData';
 import { RealmData } from '#game/role/realm/RealmData';
+import { LingShiData } from '#game/spirits/LingShiData';
 import {
   PB_EquipBagData,
   PB_EquipData,
@@ -92,6 +93,14 @@ export const windowParams: Record<string, () => unknown> = {
   PetHuanHuaTips: () => 40226,
   PetGuardDetailView: () => 1,
   GemOnceGetView: () => ({ reward_data: [40141, 40152, 40163].map((itemId) => ({ itemId, num: 2 })) }),
+  LingShiUpView: () => ({ id: 80001 }),
+  LingShiSkillUpView: () => ({ id: 80001 }),
+  LingShiFormatView: () => ({ id: 80001, index: 0 }),
+  LingShiLevelUpView: () => 8,
+  LingShiDrawResultView: () =>
+    LingShiData.Inst().SetDrawRewards(
+      [80001, 80003, 80003, 82000, 40000].map((itemId) => PB_ItemData.create({ itemId })),
+    ),
   SkillInfoView: () => 3,
   HelpView: () => 1,
   MailDetailView: () =>

@@ -29,14 +29,16 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [55000, 55005, 120],
   [57000, 57011, 5],
   [58000, 58003, 1],
-  // Titles, gifts, blocks and their models, inscriptions, spirits.
+  // Titles, gifts, blocks and their models, inscriptions.
   [59000, 59001, 1],
   [60001, 60008, 2],
   [61001, 61006, 3],
   [68001, 68006, 1],
   [69000, 69001, 1],
   [70000, 70005, 2],
-  [80001, 80002, 1],
+  // The souls and contracts of spirits.
+  [81000, 81004, 30],
+  [82000, 82004, 150],
 ];
 
 export function sampleItems(): [id: number, num: number][] {

@@ -1,3 +1,7 @@
+import { LingShiCell } from '#game/spirits/LingShiCell';
+import { LingShiItem } from '#game/spirits/LingShiItem';
+import { LingShiPortrait } from '#game/spirits/LingShiPortrait';
+import { LingShiStars } from '#game/spirits/LingShiStars';
 import { commonComponents } from '../CommonPackages';
 import { GetWayItem } from '../dialogs/GetWayItem';
 import { UIEffectShow } from '../effects/UIEffectShow';
@@ -60,6 +64,10 @@ commonComponents.push(
   ['CommonItem', 'AvatarCell', AvatarCell],
   ['CommonItem', 'AvatarGuildCell', AvatarGuildCell],
   ['CommonItem', 'PetAvatarCell', PetAvatarCell],
+  ['CommonItem', 'LingShiCell', LingShiCell],
+  ['CommonItem', 'LingShiItem', LingShiItem],
+  ['CommonItem', 'LingShiPortrait', LingShiPortrait],
+  ['CommonItem', 'LingShiStars', LingShiStars],
   ['CommonItem', 'AttrItem', AttrItem],
   ['CommonItem', 'AttrAddItemCell', AttrAddItemCell],
   ['CommonItem', 'AttrItemCell', AttrItemCell],

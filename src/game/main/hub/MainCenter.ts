@@ -270,15 +270,16 @@ export class MainCenter extends BaseItem {
     this.enchantTimer = Timer.Inst().AddRunTimer(runOut, left + 1, 1, false);
   }
 
-  /** The page of the worn spirits is there once the role has some to wear. */
+  /** The page of the worn spirits is there once they are unlocked. */
   FlushLingShiInfo(): void {
     const { TabEquip, TabLingShi, LingShiList, RedPointTabLingShi } = this.viewNode;
-    const spirits = hooks.isFunctionOpen(Mod.LingShi.View).isOpen ? hubSources.spirits.get() : undefined;
-    TabEquip.visible = spirits !== undefined;
-    TabLingShi.visible = spirits !== undefined;
-    if (spirits === undefined) this.midPages.selectedIndex = MidPage.Equipment;
-    RedPointTabLingShi.SetNum(spirits?.dots ?? 0);
-    LingShiList.SetData(spirits?.worn ?? []);
+    const { isOpen } = hooks.isFunctionOpen(Mod.LingShi.View);
+    const { worn, dots } = hubSources.spirits.get();
+    TabEquip.visible = isOpen;
+    TabLingShi.visible = isOpen;
+    if (!isOpen) this.midPages.selectedIndex = MidPage.Equipment;
+    RedPointTabLingShi.SetNum(dots);
+    LingShiList.SetData(worn);
     this.FlushEquip1Show(true);
   }
 

@@ -1,5 +1,6 @@
 import { ChatSimpleItem, ChatSimpletContentCell } from '#game/role/chat/ChatSimpleItem';
 import { MainTaskItem, TaskIconItem } from '#game/role/task/MainTaskItem';
+import { LingShiWearItem } from '#game/spirits/LingShiWearItem';
 import { commonComponents } from '#ui/CommonPackages';
 import { Currency } from '#ui/widgets/Currency';
 import { AutoBoxItem, MainBoxAutoButton } from '../box/AutoBoxItem';
@@ -30,6 +31,7 @@ commonComponents.push(
   ['Main', 'AttrItem3', MainAttrItem3],
   ['Main', 'Realm', MainRealm],
   ['Main', 'MainExtraEnter', MainExtraEnter],
+  ['Main', 'LingShiItem', LingShiWearItem],
   ['Main', 'ButtonAngel', MainAngelButton],
   ['Main', 'ButtonMount', MainMountButton],
   ['Main', 'ButtonMod', MainButtonMod],

@@ -17,6 +17,12 @@ export interface RealmStand {
   isHighest: boolean;
 }
 
+export interface SpiritStand {
+  /** Without a spirit the id is not above 0. */
+  worn: readonly { slot: number; id: number }[];
+  dots: number;
+}
+
 /** The item that stands for a worn mount or angel, and its quality. */
 export interface WornItem {
   icon: number;
@@ -33,8 +39,8 @@ export const hubSources = {
   })),
   mount: source<WornItem | undefined>(() => undefined),
   angel: source<WornItem | undefined>(() => undefined),
-  /** The worn spirits, 0 for an empty place, and their red dots; without an answer the hub has no page for them. */
-  spirits: source<{ worn: readonly number[]; dots: number } | undefined>(() => undefined),
+  /** Who stands in the places of the worn spirits, and their red dots. */
+  spirits: source<SpiritStand>(() => ({ worn: [], dots: 0 })),
   pelletDots: source(() => 0),
   /** Ships that have come home. */
   escortDots: source(() => 0),

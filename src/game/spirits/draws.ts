@@ -1,0 +1,70 @@
+import { ChannelAgent } from '#boot/host/ChannelAgent';
+import { GameToChannel } from '#boot/host/GameToChannel';
+import { Language } from '#config/Language';
+import type { ItemAmount } from '#config/tables/cells';
+import { AdType } from '#framework/enums/AdType';
+import { Format } from '#framework/helpers/Format';
+import { RichTextImg } from '#framework/helpers/richText';
+import { gameClock } from '#framework/time/gameClock';
+import { Item } from '#game/main/bag/Item';
+import { RoleData } from '#game/role/RoleData';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { askOnce } from '#ui/popups/askOnce';
+import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
+import type { Currency2 } from '#ui/widgets/Currency';
+import { LingShiCtrl } from './LingShiCtrl';
+import { LingShiData } from './LingShiData';
+
+/** How many spirits are drawn at a time. */
+export enum DrawCount {
+  One = 1,
+  Ten = 10,
+}
+
+/** What draws cost. Ten are paid in the other way when the bag has enough for that one only. */
+export function drawCost(count: DrawCount): ItemAmount | undefined {
+  const data = LingShiData.Inst();
+  if (count === DrawCount.One) return data.CfgOtherOneConsume;
+  const [usual, other] = data.CfgOtherTenConsume;
+  const has = (cost: ItemAmount | undefined) => cost !== undefined && Item.GetNum(cost.item_id) >= cost.num;
+  return !has(usual) && has(other) ? other : usual;
+}
+
+/** Shows what draws cost beside what the bag holds of it. */
+export function showDrawCost(counter: Currency2, count: DrawCount): void {
+  const cost = drawCost(count);
+  if (cost !== undefined)
+    counter.SetCurrencyId(cost.item_id, `${Item.GetNum(cost.item_id)}/${cost.num}`, true);
+}
+
+/** Asks the player, then the server. */
+export function askDraw(count: DrawCount): void {
+  const cost = drawCost(count);
+  if (cost === undefined) return;
+  const { Draw1Tips, Draw10Tips } = Language.LingShi;
+  const icon = RichTextImg('LingShiDraw', String(Item.GetIconId(cost.item_id)));
+  const question = Format(count === DrawCount.One ? Draw1Tips : Draw10Tips, `${icon}${cost.num}`);
+  PublicPopupCtrl.Inst().DialogTips(question, DialogTipsTypes.lingshi_draw, () =>
+    untilDrawn(() => LingShiCtrl.Inst().SendLingShiReqDraw(count)),
+  );
+}
+
+/** The draw of the day that an advert pays for. */
+export function drawForAdvert(): void {
+  const role = RoleData.Inst();
+  const { todayCount = 0, nextFetchTime = 0 } = role.GetAdvertisementInfoBySeq(AdType.lingshi_draw) ?? {};
+  const { AdFreeTime, AdColdTime } = Language.Common;
+  if (todayCount >= (role.CfgAdTypeSeq(AdType.lingshi_draw)?.ad_param ?? 0)) {
+    PublicPopupCtrl.Inst().Center(AdFreeTime);
+  } else if (nextFetchTime > gameClock.server) {
+    PublicPopupCtrl.Inst().Center(AdColdTime);
+  } else {
+    untilDrawn(() => ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType.lingshi_draw, ''));
+  }
+}
+
+function untilDrawn(send: () => void): void {
+  const { FlushData } = LingShiData.Inst();
+  const before = FlushData.LingShiDrawRewards;
+  askOnce('LingShiDraw', FlushData, () => FlushData.LingShiDrawRewards !== before, send);
+}
