@@ -16,6 +16,7 @@ import { equipBagFeature } from './features/equipBag';
 import { funcRewardFeature } from './features/funcReward';
 import { helpFeature } from './features/help';
 import { mailFeature } from './features/mail';
+import { mountFeature } from './features/mount';
 import { otherRoleFeature } from './features/otherRole';
 import { pelletFeature } from './features/pellet';
 import { petGemsFeature } from './features/petGems';
@@ -51,6 +52,7 @@ export const features: readonly Feature[] = [
   knightCardFeature,
   privilegeFeature,
   vipFeature,
+  mountFeature,
   angelFeature,
   spiritsFeature,
   otherRoleFeature,

@@ -7,6 +7,7 @@ import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
 import { PetGuardView } from '#game/pet/trial/PetGuardView';
+import { MountMainView } from '#game/mount/MountMainView';
 import { KnightCardView } from '#game/role/knightcard/KnightCardView';
 import { LetterView } from '#game/role/letter/LetterView';
 import { RealmView } from '#game/role/realm/RealmView';
@@ -18,6 +19,7 @@ export class ModRegister extends BaseCtrl {
     return [
       { modKey: Mod.Adventure.View, vClass: AdventureView },
       { modKey: Mod.Other.View, vClass: MainOtherView },
+      { modKey: Mod.Mount.View, vClass: MountMainView },
       { modKey: Mod.Angel.View, vClass: AngelView },
       { modKey: Mod.LingShiDraw.View, vClass: LingShiDrawView },
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },

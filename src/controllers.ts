@@ -14,6 +14,7 @@ import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { BoxCtrl } from '#game/main/box/BoxCtrl';
 import { EnchantCtrl } from '#game/main/enchant/EnchantCtrl';
 import { EquipBagCtrl } from '#game/main/equip/EquipBagCtrl';
+import { MountCtrl } from '#game/mount/MountCtrl';
 import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetGuardCtrl } from '#game/pet/trial/PetGuardCtrl';
 import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
@@ -56,6 +57,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   AdventureCtrl,
   BagCtrl,
   ShopCtrl,
+  MountCtrl,
   AngelCtrl,
   GuideCtrl,
   FishCtrl,

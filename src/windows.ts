@@ -10,6 +10,8 @@ import '#game/fashion/FashionInfoView';
 import '#game/main/equip/EquipInfoView';
 import '#game/main/equip/EquipShiLianInfoView';
 import '#game/main/hub/MainView';
+import '#game/mount/harness/MountEquipOpView';
+import '#game/mount/MountEnterView';
 import '#game/role/chat/ChatView';
 import '#game/role/funreward/FunOpenRewardView';
 import '#game/role/guide/GuideView';

@@ -103,6 +103,12 @@ export const windowParams: Record<string, () => unknown> = {
     ),
   SkillInfoView: () => 3,
   HelpView: () => 1,
+  MountAwakeView: () => ({ link_id: 0 }),
+  MountEquipSelectView: () => ({ bag_index: 0 }),
+  MountEquipOpView: () => ({ oper_type: 1, index: 1, pos: { x: 200, y: 400 }, show_type: true }),
+  MountEquipDetailView: () => ({ bag_index: 3 }),
+  MountEquipWashView: () => ({ bag_index: 3 }),
+  MountEquipWashPreView: () => ({ bag_index: 3 }),
   MailDetailView: () =>
     PB_SCMailDetail.create({
       subject: utf8Bytes('欢迎来到冒险世界'),

@@ -7,7 +7,8 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [CommonId.Diamond, CommonId.Diamond, 20_000],
   [CommonId.Box, CommonId.Box, 500],
   // Materials and tickets.
-  [40005, 40080, 100],
+  [40005, 40079, 100],
+  [40080, 40080, 3000],
   [40087, 40133, 60],
   [40140, 40143, 5],
   [40226, 40228, 4],
@@ -23,8 +24,7 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [20101, 20108, 3],
   [30001, 30004, 2],
   [31001, 31001, 1],
-  // Harness, scrolls, mount fragments, gems and their drawings.
-  [41101, 41104, 1],
+  // Scrolls, mount fragments, gems and their drawings.
   [43400, 43403, 2],
   [55000, 55005, 120],
   [57000, 57011, 5],
