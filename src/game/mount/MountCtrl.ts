@@ -7,6 +7,7 @@ import { BagData } from '#game/main/bag/BagData';
 import { BagNoticeFun } from '#game/main/bag/BagNoticeFun';
 import { GET_TYPE } from '#game/main/bag/GET_TYPE';
 import { hubSources } from '#game/main/hub/hubSources';
+import { FunOpen } from '#game/role/funopen/FunOpen';
 import {
   PB_CSMountReq,
   PB_SCMountHarnessInfo,
@@ -43,6 +44,7 @@ export class MountCtrl extends BaseCtrl {
     handleCollector.Add(SMDHandle.Create(BagData.Inst().BagItemData, flush, 'OtherChange', 'FragItemChange'));
     handleCollector.Add(RemindRegister.Create(HuanHua, data.flush_info, GetAngelResAllRed));
     handleCollector.Add(RemindRegister.Create(Equip, data.flush_info, GetEquipRed));
+    FunOpen.Inst().RgCheckFunc('MountMainView', flush);
     hubSources.mount = { get: GetAppearanceIdMount, record: data.flush_info };
     BagNoticeFun.set(GET_TYPE.PUT_REASON_DEBRIS_ITEM, ({ itemList: [first] }) => {
       if (first !== undefined) TryOpenFixGetMountAwake(first.itemId);

@@ -1,6 +1,6 @@
-import type { MountJihuoRow, MountResRow } from '#config/tables/growth';
+import type { MountJihuoRow } from '#config/tables/growth';
 import { Cfg } from '#config/tables/index';
-import { Item } from '#game/main/bag/Item';
+import { ItemColor } from '#framework/enums/ItemColor';
 import type { WornItem } from '#game/main/hub/hubSources';
 import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
 import { CommonGetView } from '#ui/dialogs/CommonGetView';
@@ -14,19 +14,10 @@ export function GetAppearanceIdMount(): WornItem | undefined {
   const { appearance_id } = MountData.Inst();
   if (appearance_id >= firstSkin) {
     const skin = skinRow(appearance_id - firstSkin);
-    return skin && { icon: skin.icon_id, quality: Item.GetColor(skin.jihuo_item_id) };
+    return skin && { icon: skin.icon_id, quality: ItemColor.Yellow };
   }
   const mount = GetMountDetail(appearance_id)?.cur_g_cfg;
   return mount && { icon: mount.icon_id, quality: mount.color };
-}
-
-/** What an item unlocks: a mount, or a skin. */
-export function CfgMountJiHuoItemLevel1(itemId: number): MountJihuoRow | MountResRow | undefined {
-  const { mount_jihuo = [], mount_res = [] } = Cfg.CfgMountData ?? {};
-  return (
-    mount_jihuo.find(({ level, up_id }) => level === 1 && up_id === itemId) ??
-    mount_res.find(({ jihuo_item_id }) => jihuo_item_id === itemId)
-  );
 }
 
 /** The mount that an item unlocks. */

@@ -2,8 +2,6 @@ import { Item } from '#game/main/bag/Item';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
-import { BoardData } from '#ui/BoardData';
-import type { CommonBoard2_2 } from '#ui/frames/CommonBoard2_2';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -23,7 +21,6 @@ export class MountEquipDetailView extends BaseView<{ bag_index: number }> {
   };
   protected override extendsCfg = [{ ResName: 'WashViewShow', ExtendsClass: MountEquipWashAttrShow }];
   protected override viewNode = {
-    Board: child<CommonBoard2_2>(),
     ItemCell: child<ItemCell>(),
     ItemName: child<UIText>(),
     MainAttrStr: child<UIText>(),
@@ -31,8 +28,7 @@ export class MountEquipDetailView extends BaseView<{ bag_index: number }> {
   };
 
   override InitData({ bag_index }: { bag_index: number }): void {
-    const { Board, ItemCell, ItemName, MainAttrStr, attr_list } = this.viewNode;
-    Board.SetData(new BoardData(this));
+    const { ItemCell, ItemName, MainAttrStr, attr_list } = this.viewNode;
     const detail = GetDetailHarnessInfo(bag_index);
     if (detail === undefined) return;
     const { row, ex_attr } = detail;
