@@ -24,16 +24,20 @@ beforeAll(async () => {
   vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
   await client.logIn();
   player = client.world.games[0]!.playerOf('player');
-  setLevel(player, 40);
-  await client.frames(3);
-  for (const view of ['LevelupView', 'GuideView', 'LetterView']) client.close(view);
-  await client.frames(2);
+  client.close('LetterView');
 }, 60_000);
 afterAll(() => client.world.close());
 beforeEach(() => {
   client.texts.length = 0;
   client.world.requests.length = 0;
 });
+
+async function reachLevel(level: number): Promise<void> {
+  setLevel(player, level);
+  await client.frames(3);
+  for (const view of ['LevelupView', 'GuideView']) client.close(view);
+  await client.frames(2);
+}
 
 /** Chooses a spirit for a slot of the main screen, and tells what the player was told. */
 async function choose(id: number, slot: number, worn: readonly number[]): Promise<string[]> {
@@ -50,6 +54,26 @@ async function choose(id: number, slot: number, worn: readonly number[]): Promis
   await client.frames(2);
   return [...client.texts];
 }
+
+test('the main screen leads to the spirits once they are unlocked', async () => {
+  const entry = 'CenterInfo/Equips2/2';
+  await reachLevel(34);
+  await client.tap('MainView', entry);
+  expect([client.texts.length, client.isOpen('LingShiListView')]).toEqual([1, false]);
+  await reachLevel(40);
+  await client.tap('MainView', entry);
+  await client.shows('LingShiListView');
+  await client.tap('LingShiListView', 'List/0');
+  await client.shows('LingShiInfoView');
+  expect(textOf('LingShiInfoView', 'Portrait/TxtName')).toBe('焰心');
+  await client.tap('LingShiInfoView', 'BtnLeft');
+  expect(textOf('LingShiInfoView', 'Portrait/TxtName')).toBe('白昼');
+  await client.tap('LingShiInfoView', 'BtnStrength');
+  expect(client.texts.at(-1)).toBe('灵使未激活');
+  await client.tap('LingShiInfoView', 'BtnReturn');
+  await client.tap('LingShiListView', 'BtnReturn');
+  expect(client.isOpen('LingShiListView')).toBe(false);
+});
 
 test('spirits are worn, change places and are taken off; the first place rules the field', async () => {
   await client.tap('MainView', 'CenterInfo/TabLingShi');

@@ -290,7 +290,10 @@ export class MainCenter extends BaseItem {
   // ---- ways on
 
   OnEquip2(entry: MainExtraEnter): void {
-    openFeature(entry.GetData().view());
+    const { modKey, view } = entry.GetData();
+    const { isOpen, reason } = hooks.isFunctionOpen(modKey);
+    if (isOpen) openFeature(view());
+    else hooks.showText(reason);
   }
 
   OnClickArrow(): void {
