@@ -12,6 +12,8 @@ import '#game/main/equip/EquipShiLianInfoView';
 import '#game/main/hub/MainView';
 import '#game/mount/harness/MountEquipOpView';
 import '#game/mount/MountEnterView';
+import '#game/pet/gem/PetGemView';
+import '#game/pet/skin/PetHuanHuaMain';
 import '#game/role/chat/ChatView';
 import '#game/role/funreward/FunOpenRewardView';
 import '#game/role/guide/GuideView';

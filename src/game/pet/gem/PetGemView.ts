@@ -11,7 +11,7 @@ import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
 import { AttrItemCell } from '#ui/widgets/AttrItemCell';
-import type { CommonButton } from '#ui/widgets/CommonButton';
+import { CommonButton } from '#ui/widgets/CommonButton';
 import type { UIModelShow } from '#ui/widgets/UIModelShow';
 import { PetData } from '../PetData';
 import { petLook } from '../petLook';
@@ -37,6 +37,7 @@ export class PetGemView extends BaseView {
     gemCell,
     { ResName: 'PetGemItem', ExtendsClass: PetGemItem },
     { ResName: 'PetTsGemItem', ExtendsClass: PetGemItem },
+    { ResName: 'BtnGemTool', ExtendsClass: CommonButton },
     { ResName: 'PetAttrCell', ExtendsClass: AttrItemCell },
     { ResName: 'PetGemItemAttr', ExtendsClass: AttrItemCell },
     { ResName: 'PetTsGemItemAttr', ExtendsClass: AttrItemCell },
