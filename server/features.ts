@@ -13,6 +13,7 @@ import { commandsFeature } from './features/commands';
 import { enchantFeature } from './features/enchant';
 import { equipFeature } from './features/equip';
 import { equipBagFeature } from './features/equipBag';
+import { fashionFeature } from './features/fashion';
 import { funcRewardFeature } from './features/funcReward';
 import { helpFeature } from './features/help';
 import { mailFeature } from './features/mail';
@@ -20,8 +21,8 @@ import { mountFeature } from './features/mount';
 import { otherRoleFeature } from './features/otherRole';
 import { pelletFeature } from './features/pellet';
 import { petGemsFeature } from './features/petGems';
-import { petTrialFeature } from './features/petTrial';
 import { petsFeature } from './features/pets';
+import { petTrialFeature } from './features/petTrial';
 import './features/petGrowth';
 import './features/petSkins';
 import { privilegeFeature } from './features/privilege';
@@ -54,6 +55,7 @@ export const features: readonly Feature[] = [
   vipFeature,
   mountFeature,
   angelFeature,
+  fashionFeature,
   spiritsFeature,
   otherRoleFeature,
   rankFeature,

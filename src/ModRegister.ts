@@ -3,11 +3,13 @@ import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
 import { AngelView } from '#game/angel/AngelView';
 import { AdventureView } from '#game/battle/stages/AdventureView';
+import { ClothAchievementView } from '#game/fashion/ClothAchievementView';
+import { FashionView } from '#game/fashion/FashionView';
 import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
-import { PetGuardView } from '#game/pet/trial/PetGuardView';
 import { MountMainView } from '#game/mount/MountMainView';
+import { PetGuardView } from '#game/pet/trial/PetGuardView';
 import { KnightCardView } from '#game/role/knightcard/KnightCardView';
 import { LetterView } from '#game/role/letter/LetterView';
 import { RealmView } from '#game/role/realm/RealmView';
@@ -17,15 +19,17 @@ import { LingShiDrawView } from '#game/spirits/LingShiDrawView';
 export class ModRegister extends BaseCtrl {
   protected override ModCfg() {
     return [
+      { modKey: Mod.Fashion.View, vClass: FashionView },
       { modKey: Mod.Adventure.View, vClass: AdventureView },
       { modKey: Mod.Other.View, vClass: MainOtherView },
-      { modKey: Mod.Mount.View, vClass: MountMainView },
       { modKey: Mod.Angel.View, vClass: AngelView },
+      { modKey: Mod.Mount.View, vClass: MountMainView },
       { modKey: Mod.LingShiDraw.View, vClass: LingShiDrawView },
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },
       { modKey: Mod.KnightCard.Main, vClass: KnightCardView },
       { modKey: Mod.Main.View, vClass: MainView },
       { modKey: Mod.PetGuard.Main, vClass: PetGuardView },
+      { modKey: Mod.ClothAchievement.View, vClass: ClothAchievementView },
       { modKey: Mod.Letter.View, vClass: LetterView },
       { modKey: Mod.Bag.View, vClass: BagView },
       { modKey: Mod.Realm.View, vClass: RealmView },

@@ -9,6 +9,8 @@ import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { AdventureCtrl } from '#game/battle/stages/AdventureCtrl';
 import { BlockCtrl } from '#game/blocks/BlockCtrl';
 import { FishCtrl } from '#game/digging/FishCtrl';
+import { ClothAchievementCtrl } from '#game/fashion/ClothAchievementCtrl';
+import { FashionCtrl } from '#game/fashion/FashionCtrl';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { BoxCtrl } from '#game/main/box/BoxCtrl';
@@ -69,12 +71,14 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   ActivityCtrl,
   PetCtrl,
   RechargeCtrl,
+  FashionCtrl,
   MonthlyCardCtrl,
   ForeverCardCtrl,
   OtherRoleCtrl,
   EquipBagCtrl,
   AnnounceCtrl,
   KnightCardCtrl,
+  ClothAchievementCtrl,
   EnchantCtrl,
   PetGuardCtrl,
   ChatCtrl,

@@ -5,6 +5,7 @@ import { utf8Bytes } from '#framework/helpers/utf8';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleReportData } from '#game/battle/report/BattleReportData';
 import { SceneObjShiVo } from '#game/battle/report/SceneObjShiVo';
+import { FashionData } from '#game/fashion/FashionData';
 import { CfgItem } from '#game/main/bag/CfgItem';
 import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
@@ -71,6 +72,9 @@ export const windowParams: Record<string, () => unknown> = {
   },
   FashionInfoView: () => ({ item_id: 60102 }),
   FishInfoView: () => Item.Create({ item_id: 20105 }),
+  FashionUplevel: () => {
+    FashionData.Inst().select_clothes = Cfg.CfgFashion!.clothes[0];
+  },
   ItemInfoView: () => ({ item_id: hourglass }),
   ItemInfoUseView: () => ({ itemId: giftOf(1) }),
   ItemOptionalGiftView: () => ({ itemId: giftOf(3) }),

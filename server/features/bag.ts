@@ -83,6 +83,9 @@ function storeOf(id: number): ItemStore | undefined {
 /** What using an item does, for the kinds that other features own. Answers whether it was used up. */
 export const itemUses = new Map<ITEM_BIG_TYPE, (player: Player, id: number, count: number) => void>();
 
+/** What bag requests do beside using items. */
+export const knapsackOperations = new Map<KNAPSACK_REQ_TYPE, (player: Player, ...param: number[]) => void>();
+
 function change(player: Player, id: number, by: number): void {
   const total = itemNum(player, id) + by;
   bag.of(player).set(id, total);
@@ -153,6 +156,7 @@ export const bagFeature: Feature = {
     on(PB_CSKnapsackReq, (player, { reqType, param }) => {
       const [id = 0, count = 0, choices = 0] = param;
       if (reqType === KNAPSACK_REQ_TYPE.USE) use(player, id, count, choices);
+      else knapsackOperations.get(reqType)?.(player, ...param);
     }),
   ],
   onLogin(player) {

@@ -1,9 +1,5 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
-import { TextHelper } from '#config/helpers/TextHelper';
 import { AttrListName } from '#config/names/AttrNames';
-import { COLORS } from '#framework/enums/COLORS';
-import { ItemColor } from '#framework/enums/ItemColor';
-import { QualityColor } from '#framework/enums/QualityColor';
 import { FashionData } from '#game/fashion/FashionData';
 import { BoxData } from '#game/main/box/BoxData';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -20,6 +16,7 @@ import type { UIModelShow } from '../widgets/UIModelShow';
 import { type CommGetData, CommGetType } from './CommGetData';
 import { modelScale, showGain } from './CommonGetView';
 import { startCloseTimer } from './closeTimer';
+import { paintName } from './paintName';
 
 const lineCount = 3;
 const playerModel = 10001;
@@ -74,22 +71,11 @@ export class CommonGetView2 extends BaseView<CommGetData | undefined> {
       showGain(data, Model, Icon);
     }
     startCloseTimer(CloseTimer, () => this.closeView());
-    this.paintName(data.color);
+    paintName(Name, data.color);
     UH.SetText(Name, data.name);
     noaml_text.visible = data.is_nomal;
     wake_text.visible = !data.is_nomal;
     this.showAttrs(data);
-  }
-
-  private paintName(color: number): void {
-    const { Name } = this.viewNode;
-    const { ColorDown, ColorUp, White } = COLORS;
-    const isMany = color === ItemColor.Color;
-    Name.color = isMany ? White : (QualityColor[color] ?? White);
-    TextHelper.TextGradualChange(
-      Name,
-      isMany ? [ColorDown, ColorDown, ColorUp, ColorUp] : [White, White, White, White],
-    );
   }
 
   private showAttrs({ attr }: CommGetData): void {
