@@ -1,4 +1,5 @@
 import { BagData } from '#game/main/bag/BagData';
+import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseView } from '#ui/BaseView';
@@ -38,7 +39,7 @@ export class PetGemStoreView extends BaseView<PetGemStoreData> {
   override InitData(param: PetGemStoreData): void {
     const { Board, List } = this.viewNode;
     Board.SetData(new BoardData(this, param.title));
-    List.on('click_item', (row: PetGemLvItem) => param.func_select_call?.(row.GetData()));
+    List.on(UIEvent.ClickItem, (row: PetGemLvItem) => param.func_select_call?.(row.GetData()));
     const flush = () => this.Flush(param);
     this.AddSmartDataCare(PetData.Inst().ResultData, flush, 'is_ts_gem_change', 'is_ts_gem_list_change');
     this.AddSmartDataCare(BagData.Inst().BagItemData, flush, 'OtherChange');
