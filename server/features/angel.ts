@@ -1,6 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
+import { Mod } from '#framework/mod/Mod';
 import { AngelReqType } from '#game/angel/AngelReqType';
 import { AngelRetType } from '#game/angel/AngelRetType';
 import { angelAttrs, appearanceLevels } from '#game/angel/angelAttrs';
@@ -10,27 +11,35 @@ import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { itemStores, pay } from './bag';
 import { role, sendRole } from './role';
-import { attributeSources, sendAttributes } from './roleGrowth';
+import { attributeSources, levelListeners, sendAttributes } from './roleGrowth';
 import { taskStates } from './task';
 
 enum Refusal {
   BadRequest = 100_012,
   Highest = 100_029,
   NotActivated = 100_031,
+  Locked = 100_036,
 }
 
 /** How likely a level-up brings several levels, and how many at most. */
 const luck = { chance: 0.12, most: 5 };
 
-/** Two of the four slots are filled; the quest's rewards fill the others. */
 const angel = new PlayerState('angel', () => ({
   angelLevel: 0,
   angelGrade: 0,
-  angelEquipId: [31001, 31101, 0, 0],
+  angelEquipId: [0, 0, 0, 0],
   appearanceData: [] as PB_AngelAppearanceData[],
 }));
 
 const table = () => Cfg.CfgAngelData!;
+
+/** The pieces that come with the angel; the quest's rewards fill the other slots. */
+const firstPieces = [31001, 31101];
+
+function isUnlocked(player: Player): boolean {
+  const row = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === Mod.Angel.View);
+  return role.of(player).level >= Number(row?.level ?? 0);
+}
 
 function tell(player: Player, retType: AngelRetType, param1: number, param2 = 0): void {
   player.send(PB_SCAngelOpRet.create({ retType, param1, param2 }));
@@ -89,9 +98,14 @@ function putPiece(player: Player, slot: number, itemId: number): void {
 }
 
 /** A piece goes into the slot of its kind, unless there is a better one. */
-itemStores.set(ITEM_BIG_TYPE.EQUIP_ANGEL, (player, id) => {
+function takePiece(player: Player, id: number): void {
   const slot = Math.floor(id / 100) % 10;
   if ((angel.of(player).angelEquipId[slot] ?? id) < id) putPiece(player, slot, id);
+}
+
+itemStores.set(ITEM_BIG_TYPE.EQUIP_ANGEL, takePiece);
+levelListeners.push((player) => {
+  if (isUnlocked(player)) for (const id of firstPieces) takePiece(player, id);
 });
 
 function raiseAppearance(player: Player, id: number): void {
@@ -136,7 +150,10 @@ const operations: Record<AngelReqType, (player: Player, param: number) => void> 
 export const angelFeature: Feature = {
   name: 'angel',
   handlers: [
-    on(PB_CSAngelReq, (player, { reqType, param }) => operations[reqType as AngelReqType]?.(player, param)),
+    on(PB_CSAngelReq, (player, { reqType, param }) => {
+      if (isUnlocked(player)) operations[reqType as AngelReqType]?.(player, param);
+      else player.refuse(Refusal.Locked);
+    }),
   ],
   onLogin(player) {
     const useAppearance = role.of(player).appearance.surfaceAngel;

@@ -3,13 +3,13 @@ import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
 import { BagData } from '#game/main/bag/BagData';
-import { Item } from '#game/main/bag/Item';
 import { hubSources } from '#game/main/hub/hubSources';
 import { FunOpen } from '#game/role/funopen/FunOpen';
 import { PB_CSAngelReq, PB_SCAngelInfo, PB_SCAngelOpRet } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 import { AngelData } from './AngelData';
 import type { AngelReqType } from './AngelReqType';
+import { wornAngel } from './wornAngel';
 
 const windowKey = 'AngelView';
 
@@ -35,7 +35,7 @@ export class AngelCtrl extends BaseCtrl {
       data.BagNumChange();
       data.checkResActive();
     });
-    hubSources.angel = { get: () => wornAngel(data), record };
+    hubSources.angel = { get: () => wornAngel(data.Info.useAppearance), record };
   }
 
   private recvAngelInfo(message: PB_SCAngelInfo): void {
@@ -53,9 +53,4 @@ export class AngelCtrl extends BaseCtrl {
     message.param2 = param2;
     this.SendToServer(message);
   }
-}
-
-function wornAngel(data: AngelData) {
-  const row = data.Info.useAppearance < 0 ? undefined : data.GetAngelResCfg();
-  return row && { icon: row.icon_id, quality: Item.GetColor(row.jihuo_item_id) };
 }

@@ -7,6 +7,7 @@ import { hubSources } from '#game/main/hub/hubSources';
 import { PB_AngelAppearanceData, type PB_CSAngelReq, PB_SCAngelInfo, PB_SCAngelOpRet } from '#proto';
 import { angelFeature } from '#server/features/angel';
 import { addItems, bagFeature } from '#server/features/bag';
+import { setLevel } from '#server/features/roleGrowth';
 import { loadTables } from '#server/tables';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
@@ -35,6 +36,7 @@ let server: ReturnType<typeof joined>;
 beforeAll(() => {
   loadTables();
   server = joined([BagCtrl, AngelCtrl], [bagFeature, angelFeature]);
+  setLevel(server.player, 25);
 });
 beforeEach(() => {
   vi.spyOn(ViewManager.Inst(), 'OpenView').mockReset().mockReturnValue(undefined);

@@ -6,6 +6,7 @@ import { ItemColor } from '#framework/enums/ItemColor';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
+import { AngelData } from '#game/angel/AngelData';
 import { Item } from '#game/main/bag/Item';
 import { RoleData } from '#game/role/RoleData';
 import type { PB_ShiZhuangData } from '#proto';
@@ -175,7 +176,7 @@ export class FashionData extends DataBase {
   /** What an item changes in the role's looks, if it is a halo, a mount or a costume piece. */
   GetSkin(itemId: number): Skin | undefined {
     const { mount_jihuo = [], mount_res = [] } = Cfg.CfgMountData ?? {};
-    const halo = Cfg.CfgAngelData?.angel_res.find(({ jihuo_item_id }) => jihuo_item_id === itemId);
+    const halo = AngelData.Inst().GetAngelResCfgItem(itemId);
     if (halo !== undefined) return { looks: { surfaceAngel: halo.angle_res_id }, attr: halo.jihuo_att };
     const mount = mount_jihuo.find(({ level, up_id }) => level === 1 && up_id === itemId);
     if (mount !== undefined) return { looks: { surfaceMount: mount.mount_res }, attr: mount.up_att };

@@ -2,12 +2,10 @@ import { AttrHelper } from '#config/helpers/AttrHelper';
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { AttrListName } from '#config/names/AttrNames';
-import { Cfg } from '#config/tables/index';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { Format } from '#framework/helpers/Format';
+import { wornAngel } from '#game/angel/wornAngel';
 import { GetAppearanceRes } from '#game/battle/bodies/looks';
-import { Item } from '#game/main/bag/Item';
-import type { WornItem } from '#game/main/hub/hubSources';
 import { MainAngelButton, MainMountButton } from '#game/main/hub/wornButtons';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
@@ -150,11 +148,6 @@ export class OrterRoleInfoView extends BaseView {
     BtnAngel.SetData(wornAngel(angelAppearance));
     BtnMount.SetData(id < 0 ? undefined : { icon: id, quality: color });
   }
-}
-
-function wornAngel(id: number): WornItem | undefined {
-  const row = Cfg.CfgAngelData?.angel_res.find(({ angle_skin_seq }) => angle_skin_seq === id);
-  return row && { icon: row.icon_id, quality: Item.GetColor(row.jihuo_item_id) };
 }
 
 function systemBadges(): SystemBadge[] {
