@@ -33,6 +33,8 @@ import { FashionData } from './FashionData';
 import { FashionUplevel } from './FashionUplevel';
 
 const playerActor = 10001;
+/** How far an arrow moves the suits: by one of them. */
+const suitStep = 180;
 
 /** Where the panel of a piece stands. */
 const operaPlaces: Readonly<Record<number, number>> = {
@@ -95,6 +97,7 @@ export class FashionView extends BaseView {
     this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.FlushTabShow(true), 'appearance');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.FlushItemChange(), 'OtherChange');
     this.suits = data.GetClothesData2();
+    viewNode.SuitList.scrollPane.scrollStep = suitStep;
     viewNode.SuitList.SetData(this.suits, () => this.OnClickClothes2(), 0);
     this.showRole();
   }
