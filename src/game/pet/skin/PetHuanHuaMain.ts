@@ -63,8 +63,6 @@ export class PetHuanHuaMain extends BaseView {
     ListSkill: child<UIList>(),
     BtnShishi: child<UIButton>(),
     BtnChaunShuo: child<UIButton>(),
-    redShishi: child<RedPoint>(),
-    redChuanshuo: child<RedPoint>(),
     redUpLevel: child<RedPoint>(),
     redUnlocked: child<RedPoint>(),
     LbNum: child<UIText>(),
@@ -126,19 +124,13 @@ export class PetHuanHuaMain extends BaseView {
   // ---- showing
 
   private Flush(): void {
-    const { ListRes, BtnShishi, BtnChaunShuo, redShishi, redChuanshuo } = this.viewNode;
+    const { ListRes, BtnShishi, BtnChaunShuo } = this.viewNode;
     ListRes.SetData(this.cloths);
     if (this.shown === undefined) return;
     ListRes.selectedIndex = this.cloths.indexOf(this.shown);
-    const tabs = [
-      [BtnShishi, redShishi, ClothQuality.Epic],
-      [BtnChaunShuo, redChuanshuo, ClothQuality.Legend],
-    ] as const;
-    for (const [tab, dot, quality] of tabs) {
-      tab.selected = quality === this.data.CurQualityIndex;
-      tab.color = tab.selected ? COLORS.Yellow1 : COLORS.Yellow4;
-      dot.SetNum(this.data.GerAllPetClothData(quality).some(({ id }) => this.data.canRise(id) > 0));
-    }
+    BtnShishi.selected = this.data.CurQualityIndex === ClothQuality.Epic;
+    BtnChaunShuo.selected = !BtnShishi.selected;
+    for (const tab of [BtnShishi, BtnChaunShuo]) tab.color = tab.selected ? COLORS.Yellow1 : COLORS.Yellow4;
     this.showDetails(this.shown);
   }
 
