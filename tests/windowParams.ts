@@ -81,6 +81,14 @@ export const windowParams: Record<string, () => unknown> = {
   RealmUpLevelView: () => {
     RealmData.Inst().ResultData.Info = { level: 2, flag: 7 };
   },
+  LingShiUpView: () => ({ id: 80001 }),
+  LingShiSkillUpView: () => ({ id: 80001 }),
+  LingShiFormatView: () => ({ id: 80001, index: 0 }),
+  LingShiLevelUpView: () => 8,
+  LingShiDrawResultView: () =>
+    LingShiData.Inst().SetDrawRewards(
+      [80001, 80003, 80003, 82000, 40000].map((itemId) => PB_ItemData.create({ itemId })),
+    ),
   PetGemView: () => {
     PetData.Inst().CurShowPetIndex = 1;
   },
@@ -97,14 +105,11 @@ export const windowParams: Record<string, () => unknown> = {
   PetHuanHuaTips: () => 40226,
   PetGuardDetailView: () => 1,
   GemOnceGetView: () => ({ reward_data: [40141, 40152, 40163].map((itemId) => ({ itemId, num: 2 })) }),
-  LingShiUpView: () => ({ id: 80001 }),
-  LingShiSkillUpView: () => ({ id: 80001 }),
-  LingShiFormatView: () => ({ id: 80001, index: 0 }),
-  LingShiLevelUpView: () => 8,
-  LingShiDrawResultView: () =>
-    LingShiData.Inst().SetDrawRewards(
-      [80001, 80003, 80003, 82000, 40000].map((itemId) => PB_ItemData.create({ itemId })),
-    ),
+  PetAdvenceSelView: () => ({ pet: PetData.Inst().pets[0], selected: 0, select: () => {} }),
+  PetEvolView: () => ({ index: 1 }),
+  PetEvolResultView: () => ({ petId: 3 }),
+  PetReturnView: () => 1,
+  PetSkillSelView: () => ({ pet: PetData.Inst().pets[0], select: () => {} }),
   SkillInfoView: () => 3,
   HelpView: () => 1,
   MountAwakeView: () => ({ link_id: 0 }),

@@ -8,6 +8,7 @@ export const Pet = {
   PetAdvence: '宠物觉醒',
   PetSkill: '宠物技能',
   last_pet_tip: '禁止放生最后一只宠物',
+  level: '等级：{0}',
   exp: '经验*{0}',
   advence_order: '觉醒·{0}阶',
   select_pet_tip: '请选择一只宠物',

@@ -1,5 +1,6 @@
 import { Cfg } from '#config/tables/index';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
+import { PetClothData } from '#game/pet/skin/PetClothData';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -16,21 +17,28 @@ export interface PetAvatarData {
   level?: number;
 }
 
-/** A pet's head in the frame of its quality. */
+/** The heads of skins leave more room around them. */
+const skinScale = 1.2;
+
+/** A pet's head in the frame of its quality; windows that show it need the package "Pet". */
 export class PetAvatarCell extends BaseItem<PetAvatarData> {
   override viewNode = {
     BgColor: child<UILoader>(),
     Icon: child<UILoader>(),
+    OrderIcon: child<UILoader>(),
     GpLevel: child<UIObject>(),
     TxtLevel: child<UIText>(),
   };
 
   override SetData(pet: PetAvatarData): void {
     super.SetData(pet);
-    const { BgColor, Icon, GpLevel, TxtLevel } = this.viewNode;
+    const { BgColor, Icon, OrderIcon, GpLevel, TxtLevel } = this.viewNode;
     const row = Cfg.CfgPetData?.pet.find(({ pet_id }) => pet_id === pet.petId);
     UH.SpriteName(BgColor, 'CommonAtlas', `PinZhi${row?.pet_color ?? 0}`);
-    UH.SetIcon(Icon, row?.pet_icon, ICON_TYPE.ITEM);
+    const skin = PetClothData.Inst().wornBy(pet.petIndex);
+    UH.SetIcon(Icon, skin?.icon_id ?? row?.pet_icon, ICON_TYPE.ITEM);
+    Icon.setScale(skin === undefined ? 1 : skinScale);
+    UH.SpriteName(OrderIcon, 'Pet', `JueBiao_${pet.petOrder}`);
     GpLevel.visible = pet.level !== undefined;
     UH.SetText(TxtLevel, `Lv.${pet.level}`);
   }

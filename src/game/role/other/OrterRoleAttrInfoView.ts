@@ -85,7 +85,7 @@ class CompareTabItem extends BaseItemGB<string> {
 @registView
 export class OrterRoleAttrInfoView extends BaseView {
   protected override viewRegcfg = {
-    UIPackName: 'OrterRoleAttrInfo',
+    UIPackName: 'OrterRoleAttrInfo,Pet',
     ViewName: 'OrterRoleAttrInfoView',
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlock,

@@ -1,0 +1,55 @@
+import { Language } from '#config/Language';
+import { Item } from '#game/main/bag/Item';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIObject } from '#platform/ui/UIObject';
+import { BaseView } from '#ui/BaseView';
+import { BoardData } from '#ui/BoardData';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
+import { child } from '#ui/nodes';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import { changePet } from './changePet';
+import { PET_OP_TYPE } from './PET_OP_TYPE';
+import { PetData } from './PetData';
+import { releaseReturn } from './petConfig';
+
+/** Releases a pet, by its index; what was spent on it comes back in part. */
+@registView
+export class PetReturnView extends BaseView<number> {
+  protected override viewRegcfg = {
+    UIPackName: 'PetReturn',
+    ViewName: 'PetReturnView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override viewNode = {
+    Board: child<CommonBoard3>(),
+    List: child<UIList>(),
+    NoTip: child<UIObject>(),
+    BtnConfirm: child<UIObject>(),
+  };
+
+  override InitData(petIndex: number): void {
+    const { Board, List, NoTip, BtnConfirm } = this.viewNode;
+    const pet = PetData.Inst().GetPetInfo(petIndex);
+    const refund = pet === undefined ? [] : releaseReturn(pet.petId, pet.petLevel);
+    Board.SetData(new BoardData(this));
+    List.SetData(Item.DefaultCreateListItem(refund));
+    NoTip.visible = refund.length === 0;
+    BtnConfirm.onClick(this.OnClickConfirm, this);
+  }
+
+  /** The window waits for the answer and stays when the pet may not go. */
+  private OnClickConfirm(): void {
+    const pet = PetData.Inst().GetPetInfo(this.ViewParams!);
+    if (pet === undefined) return;
+    this.Touchable = false;
+    changePet(pet, PET_OP_TYPE.DISCARD, {}, (isReleased) => {
+      this.Touchable = true;
+      if (!isReleased) return;
+      PublicPopupCtrl.Inst().Center(Language.Pet.return_tip);
+      this.closeView();
+    });
+  }
+}

@@ -1,0 +1,76 @@
+import { AudioManager } from '#boot/audio/AudioManager';
+import { AudioTag } from '#boot/audio/AudioTag';
+import { Language } from '#config/Language';
+import { Cfg } from '#config/tables/index';
+import { COLORS, COLORSTR } from '#framework/enums/COLORS';
+import { Format } from '#framework/helpers/Format';
+import { RichTextImg, RichTextOutLine } from '#framework/helpers/richText';
+import { Item } from '#game/main/bag/Item';
+import type { UILoader } from '#platform/ui/UILoader';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIRichText } from '#platform/ui/UIRichText';
+import { BaseItemGB } from '#ui/BaseItem';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import type { UIEffectShow } from '#ui/effects/UIEffectShow';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import type { SkillCell } from '#ui/widgets/SkillCell';
+import { changePet } from './changePet';
+import { PET_OP_TYPE } from './PET_OP_TYPE';
+import { PetData } from './PetData';
+import { type PetSkillCellInfo, PetSkillCellState } from './petSkills';
+
+const learntEffect = 4164015;
+
+/** One of a pet's places for skills. */
+export class PetSkillCell extends BaseItemGB<PetSkillCellInfo> {
+  override viewNode = {
+    Bg: child<UIObject>(),
+    SkillCell: child<SkillCell>(),
+    TxtName: child<UIRichText>(),
+    ImgLock: child<UILoader>(),
+    UnlockBtn: child<UIObject>(),
+    EffectShow: child<UIEffectShow>(),
+  };
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.viewNode.UnlockBtn.onClick(this.OnClickUnlock, this);
+  }
+
+  override SetData(cell: PetSkillCellInfo): void {
+    super.SetData(cell);
+    const { Bg, SkillCell, TxtName, ImgLock, EffectShow } = this.viewNode;
+    const { cfg, state, is_lock } = cell;
+    this.getController('CellStateCtrl')!.selectedIndex = state;
+    Bg.greyed = state === PetSkillCellState.Unlock || state === PetSkillCellState.Lock;
+    SkillCell.SetData(cfg?.skill_id ?? 0);
+    ImgLock.visible = cfg !== undefined;
+    UH.SpriteName(ImgLock, 'Pet', is_lock ? 'ChongWu0007SuoLe1' : 'ChongWu0006SuoKai1');
+    if (cfg === undefined) UH.SetText(TxtName, Language.Pet.lock, COLORS.Yellow2);
+    else UH.SetText(TxtName, Item.QuaNameOL(cfg.skill_item_id, 2));
+    if (!cell.is_effect) return;
+    cell.is_effect = false;
+    EffectShow.PlayEff(learntEffect);
+    AudioManager.Inst()?.Play(AudioTag.JiHuo);
+  }
+
+  private OnClickUnlock(): void {
+    const { index } = this.GetData();
+    const [cost] = Cfg.CfgPetData?.kaigezi_rate[index]?.open ?? [];
+    if (cost === undefined) this.unlock();
+    else if (Item.GetNum(cost.item_id) < cost.num) PublicPopupCtrl.Inst().ItemNotEnoughNotice(cost.item_id);
+    else {
+      const icon = RichTextImg('CommonAtlas', `Item${cost.item_id}`);
+      const num = RichTextOutLine(cost.num, COLORSTR.Yellow2);
+      const text = Format(Language.Pet.SkillUnlockForamt, icon, num);
+      PublicPopupCtrl.Inst().DialogTips(text, undefined, () => this.unlock());
+    }
+  }
+
+  private unlock(): void {
+    const data = PetData.Inst();
+    const pet = data.GetPetInfo(data.cur_pet_skill_info?.pet_index ?? 0);
+    if (pet !== undefined) changePet(pet, PET_OP_TYPE.SKILL_UNLOCK, { param_2: this.GetData().index });
+  }
+}

@@ -1,0 +1,125 @@
+import { Language } from '#config/Language';
+import type { PetSkillRow } from '#config/tables/pets';
+import { COLORSTR } from '#framework/enums/COLORS';
+import { Format } from '#framework/helpers/Format';
+import { ColorStr } from '#framework/helpers/richText';
+import { Item } from '#game/main/bag/Item';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIText } from '#platform/ui/UIText';
+import type { PB_SCRolePetData } from '#proto';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import { ViewManager } from '#ui/ViewManager';
+import type { ItemCell } from '#ui/widgets/ItemCell';
+import { changePet } from './changePet';
+import { PET_OP_TYPE } from './PET_OP_TYPE';
+import type { PetModelShowItem } from './PetModelShowItem';
+import { PetSkillCell } from './PetSkillCell';
+import { PetSkillMapView } from './PetSkillMapView';
+import { PetSkillSelView } from './PetSkillSelView';
+import { PetTab } from './PetTab';
+import { petOther } from './petConfig';
+import { buildSkillCells, lockCost, maySkillBeLearnt, skillRow } from './petSkills';
+
+const noCell = -1;
+
+/** Teaches a pet skills out of books. */
+export class PetSkillPanel extends PetTab {
+  protected override extendsCfg = [{ ResName: 'PetSkillCell', ExtendsClass: PetSkillCell }];
+  protected override viewNode = {
+    TxtName: child<UIText>(),
+    TxtLevel: child<UIText>(),
+    PetModel: child<PetModelShowItem>(),
+    BtnLeft: child<UIObject>(),
+    BtnRight: child<UIObject>(),
+    BtnSkillMap: child<UIObject>(),
+    List: child<UIList>(),
+    RTTip: child<UIText>(),
+    BtnAdd: child<UIObject>(),
+    SkillCell: child<ItemCell>(),
+    BtnStudy: child<UIObject>(),
+  };
+  private book: PetSkillRow | undefined;
+  private cell = noCell;
+  private lockNum = 0;
+
+  override InitPanelData(): void {
+    super.InitPanelData();
+    const { BtnLeft, BtnRight, BtnSkillMap, BtnAdd, BtnStudy } = this.viewNode;
+    BtnLeft.onClick(() => this.turn(-1));
+    BtnRight.onClick(() => this.turn(1));
+    BtnSkillMap.onClick(() => ViewManager.Inst().OpenView(PetSkillMapView));
+    BtnAdd.onClick(this.OnClickAdd, this);
+    BtnStudy.onClick(this.OnClickStudy, this);
+  }
+
+  private turn(by: number): void {
+    this.step(by);
+    this.viewNode.List.scrollToView(0);
+  }
+
+  protected override showPet(pet: PB_SCRolePetData): void {
+    const { TxtName, TxtLevel, PetModel, BtnLeft, BtnRight, List, RTTip } = this.viewNode;
+    const { skill_list, lock_num } = buildSkillCells(pet);
+    this.lockNum = lock_num;
+    this.showArrows(BtnLeft, BtnRight);
+    this.showLook(pet, TxtName, PetModel);
+    UH.SetText(TxtLevel, pet.petLevel);
+    const choose = (row: unknown) => {
+      this.cell = (row as PetSkillCell).GetData().index;
+    };
+    List.SetData(skill_list, choose, noCell);
+    const cost = `${lockCost(lock_num)}${Item.GetName(petOther()?.use_item_id ?? 0)}`;
+    const texts = [lock_num, cost].map((text) => ColorStr(text, COLORSTR.Yellow2));
+    UH.SetText(RTTip, Format(Language.Pet.cost_tip, ...texts));
+    this.showBook();
+  }
+
+  private showBook(): void {
+    const { SkillCell } = this.viewNode;
+    SkillCell.visible = this.book !== undefined;
+    if (this.book !== undefined) SkillCell.SetData(Item.Create({ item_id: this.book.skill_item_id }));
+  }
+
+  private OnClickAdd(): void {
+    if (this.pet === undefined) return;
+    ViewManager.Inst().OpenView(PetSkillSelView, {
+      pet: this.pet,
+      select: (book: PetSkillRow) => {
+        this.book = book;
+        this.showBook();
+      },
+    });
+  }
+
+  private OnClickStudy(): void {
+    const popups = PublicPopupCtrl.Inst();
+    const { book, pet, cell } = this;
+    const { select_skill_tip, SkillUnlockTip, PetSkillCover } = Language.Pet;
+    const water = petOther()?.use_item_id ?? 0;
+    if (book === undefined) popups.Center(select_skill_tip);
+    else if (pet === undefined) return;
+    else if (!maySkillBeLearnt(pet)) popups.Center(SkillUnlockTip);
+    else if (cell === noCell) return;
+    else if (Item.GetNum(water) < lockCost(this.lockNum)) popups.ItemNotEnoughNotice(water);
+    else {
+      const former = skillRow(pet.skillList[cell] ?? 0);
+      const learn = () => this.learn(pet, cell, book);
+      if (former !== undefined && book.skill_color < former.skill_color) {
+        popups.DialogTips(PetSkillCover, undefined, learn);
+      } else learn();
+    }
+  }
+
+  /** The book stays chosen until it is used up. */
+  private learn(pet: PB_SCRolePetData, cell: number, book: PetSkillRow): void {
+    const params = { param_2: cell, param_3: book.skill_item_id };
+    changePet(pet, PET_OP_TYPE.SKILL_LEARN, params, (isLearnt) => {
+      if (!isLearnt) return;
+      this.book = undefined;
+      if (!this.view.isDisposed) this.showBook();
+    });
+  }
+}

@@ -1,0 +1,43 @@
+import { Cfg } from '#config/tables/index';
+import type { PetTreasureRow } from '#config/tables/pets';
+import { AdType } from '#framework/enums/AdType';
+import { Mod } from '#framework/mod/Mod';
+import { gameClock } from '#framework/time/gameClock';
+import { openFeature } from '#game/main/hub/openFeature';
+import { FunOpen } from '#game/role/funopen/FunOpen';
+import { RoleData } from '#game/role/RoleData';
+import { PET_OP_TYPE } from './PET_OP_TYPE';
+import { PetCtrl } from './PetCtrl';
+import { PetData } from './PetData';
+import { petOther } from './petConfig';
+
+export const isPetBoxOpen = (): boolean => FunOpen.Inst().GetFunIsOpen(Mod.Pet.PetBox).is_open;
+
+/** 1 while the free box of the day waits. */
+export function petBoxRed(): number {
+  const role = RoleData.Inst();
+  const limit = role.CfgAdTypeSeq(AdType.pet_draw)?.ad_param ?? 0;
+  const { todayCount = 0, nextFetchTime = 0 } = role.GetAdvertisementInfoBySeq(AdType.pet_draw) ?? {};
+  const isDue = todayCount < Number(limit) && nextFetchTime <= gameClock.server;
+  return Number(isDue && isPetBoxOpen() && PetData.Inst().IsHavePet());
+}
+
+/** What a box can hold at the role's level. */
+function petBoxPrizes(box: number): PetTreasureRow[] {
+  const level = RoleData.Inst().GetRoleLevel();
+  const rows = Cfg.CfgPetData?.pet_treasure ?? [];
+  return rows
+    .filter(({ type, level_min, level_max }) => type === box && level >= level_min && level <= level_max)
+    .filter(({ rate }) => rate > 0)
+    .sort((a, b) => a.sort - b.sort);
+}
+
+export function openPetBox(): void {
+  const { price1 = [], price2 = [] } = petOther() ?? {};
+  openFeature(Mod.Pet.PetBox, {
+    ad_type: AdType.pet_draw,
+    price: [price1, price2],
+    draw_func: (box: number) => PetCtrl.Inst().SendPetReq(PET_OP_TYPE.TREASURE, box),
+    rate_func: petBoxPrizes,
+  });
+}
