@@ -9,6 +9,7 @@ import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
 import { MountMainView } from '#game/mount/MountMainView';
+import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
 import { PetGuardView } from '#game/pet/trial/PetGuardView';
 import { KnightCardView } from '#game/role/knightcard/KnightCardView';
 import { LetterView } from '#game/role/letter/LetterView';
@@ -30,6 +31,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.Main.View, vClass: MainView },
       { modKey: Mod.PetGuard.Main, vClass: PetGuardView },
       { modKey: Mod.ClothAchievement.View, vClass: ClothAchievementView },
+      { modKey: Mod.MoreServer.view, vClass: MoreServerActivityView },
       { modKey: Mod.Letter.View, vClass: LetterView },
       { modKey: Mod.Bag.View, vClass: BagView },
       { modKey: Mod.Realm.View, vClass: RealmView },

@@ -17,6 +17,8 @@ import { BoxCtrl } from '#game/main/box/BoxCtrl';
 import { EnchantCtrl } from '#game/main/enchant/EnchantCtrl';
 import { EquipBagCtrl } from '#game/main/equip/EquipBagCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
+import { MoreServerActivityCtrl } from '#game/offer/hub/MoreServerActivityCtrl';
+import { ServerActivityCtrl } from '#game/offer/hub/ServerActivityCtrl';
 import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetGuardCtrl } from '#game/pet/trial/PetGuardCtrl';
 import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
@@ -71,7 +73,9 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   ActivityCtrl,
   PetCtrl,
   RechargeCtrl,
+  ServerActivityCtrl,
   FashionCtrl,
+  MoreServerActivityCtrl,
   MonthlyCardCtrl,
   ForeverCardCtrl,
   OtherRoleCtrl,

@@ -13,6 +13,7 @@ import { EquipBagData } from '#game/main/equip/EquipBagData';
 import { GetAllGemInfo } from '#game/pet/gem/gemLists';
 import { PetGemData } from '#game/pet/gem/PetGemData';
 import { PetData } from '#game/pet/PetData';
+import { RoleData } from '#game/role/RoleData';
 import { RealmData } from '#game/role/realm/RealmData';
 import { LingShiData } from '#game/spirits/LingShiData';
 import {
@@ -31,6 +32,8 @@ import { CommonTipData } from '#ui/popups/CommonTipView';
 
 const piece = PB_EquipData.create({ itemId: 5085, equipType: 8, hp: 480, attack: 260, scrollEqBuff: 3 });
 
+/** At which offers of every kind are open. */
+const grownLevel = 100;
 const hourglass = 40010;
 const items = [40000, 40001, 40004, 1012, 1024, 1036, 57000, 40065, 40087, 40088, 2045, 3056];
 const attr = [1, 2, 3, 4].map((type) => ({ type, add: type * 120 }));
@@ -110,6 +113,8 @@ export const windowParams: Record<string, () => unknown> = {
   PetEvolResultView: () => ({ petId: 3 }),
   PetReturnView: () => 1,
   PetSkillSelView: () => ({ pet: PetData.Inst().pets[0], select: () => {} }),
+  ServerActivityView: () => RoleData.Inst().SetRoleLevel(grownLevel),
+  MoreServerActivityView: () => RoleData.Inst().SetRoleLevel(grownLevel),
   SkillInfoView: () => 3,
   HelpView: () => 1,
   MountAwakeView: () => ({ link_id: 0 }),

@@ -3,14 +3,17 @@ import { SMDHandle } from '#framework/handles/SMDHandle';
 import { BaseItem } from '#ui/BaseItem';
 
 /**
- * The base of a page in an activity hub. The hub makes it when it is first opened, and from then on only shows and
- * hides it; it asks nothing else of it.
+ * The base of a page in an activity hub. The hub makes it when its tab is first chosen, and from then on only shows
+ * and hides it.
  */
 export abstract class HubPanel extends BaseItem {
   private readonly handleCollector = HandleCollector.Create();
 
   /** Subscribes and draws, once. */
   protected abstract InitPanel(): void;
+
+  /** Its tab was chosen. */
+  OnShow(): void {}
 
   override onConstruct(): void {
     super.onConstruct();

@@ -1,0 +1,17 @@
+import { ACTIVITY_ENTER_TYPE } from '#game/role/activity/ACTIVITY_ENTER_TYPE';
+import { ViewLayer } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import { HubView } from './HubView';
+import { ServeractivityItem } from './ServeractivityItem';
+
+/** The welfare hub: cards, funds and the gifts of every day. */
+@registView
+export class ServerActivityView extends HubView {
+  protected override viewRegcfg = {
+    UIPackName: 'Serveractivity',
+    ViewName: 'ServerActivityView',
+    LayerType: ViewLayer.Buttom,
+  };
+  protected override extendsCfg = [{ ResName: 'ServeractivityItem', ExtendsClass: ServeractivityItem }];
+  protected override readonly enterType = ACTIVITY_ENTER_TYPE.DAILY;
+}
