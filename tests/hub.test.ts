@@ -21,6 +21,7 @@ import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { UIText } from '#platform/ui/UIText';
 import { PB_EquipData, PB_SCActivityStatus, PB_SCAdvertisement, PB_SCAdvertisementInfo } from '#proto';
+import { setLevel } from '#server/features/roleGrowth';
 import { PublicPopupData } from '#ui/popups/PublicPopupData';
 import { ViewManager } from '#ui/ViewManager';
 import { ItemCellEquip } from '#ui/widgets/ItemCellEquip';
@@ -139,8 +140,13 @@ test('after a piece was put on the attributes count to their new values', async 
 
 test('entries open with the level, and close again for a role of less', async () => {
   const role = RoleData.Inst();
+  const player = client.world.games[0]!.playerOf('player');
   const state = async (level: number) => {
-    role.SetRoleLevel(level);
+    setLevel(player, level);
+    await client.until(`the role has level ${level}`, () => role.GetRoleLevel() === level);
+    await client.frames(3);
+    GuideCtrl.Inst().ForceStop();
+    ViewManager.Inst().ShowMain();
     await client.frames(3);
     const growth = rows<MainExtraEnter>('CenterInfo/Equips2');
     return {
@@ -160,6 +166,7 @@ test('entries open with the level, and close again for a role of less', async ()
   });
   expect(await state(8)).toEqual(young);
   GuideCtrl.Inst().ForceStop();
+  await client.frames(2);
   await client.tap('MainView', 'BottomInfo/Btn3');
   expect(client.texts.at(-1)).toContain('20');
 });
