@@ -16,6 +16,7 @@ import { equipBagFeature } from './features/equipBag';
 import { fashionFeature } from './features/fashion';
 import { funcRewardFeature } from './features/funcReward';
 import { helpFeature } from './features/help';
+import { inviteFriendFeature } from './features/inviteFriend';
 import { mailFeature } from './features/mail';
 import { mountFeature } from './features/mount';
 import { otherRoleFeature } from './features/otherRole';
@@ -32,6 +33,7 @@ import { rechargeFeature } from './features/recharge';
 import { roleFeature } from './features/role';
 import { spiritsFeature } from './features/spirits';
 import { stagesFeature } from './features/stages';
+import { starMapFeature } from './features/starMap';
 import { taskFeature } from './features/task';
 import { vipFeature } from './features/vip';
 
@@ -55,6 +57,7 @@ export const features: readonly Feature[] = [
   vipFeature,
   mountFeature,
   angelFeature,
+  starMapFeature,
   fashionFeature,
   spiritsFeature,
   otherRoleFeature,
@@ -67,5 +70,6 @@ export const features: readonly Feature[] = [
   petTrialFeature,
   chatFeature,
   helpFeature,
+  inviteFriendFeature,
   commandsFeature,
 ];

@@ -4,6 +4,7 @@ import { RechargeCtrl } from '#boot/orders/RechargeCtrl';
 import { ChatFilter } from '#config/filter/ChatFilter';
 import type { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
+import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
 import { AngelCtrl } from '#game/angel/AngelCtrl';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { AdventureCtrl } from '#game/battle/stages/AdventureCtrl';
@@ -43,6 +44,7 @@ import { TaskCtrl } from '#game/role/task/TaskCtrl';
 import { VipCtrl } from '#game/role/vip/VipCtrl';
 import { ShopCtrl } from '#game/shop/ShopCtrl';
 import { LingShiCtrl } from '#game/spirits/LingShiCtrl';
+import { StarMapCtrl } from '#game/starmap/StarMapCtrl';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ModRegister } from './ModRegister';
 
@@ -70,10 +72,12 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   RankCtrl,
   TaskCtrl,
   GuildCtrl,
+  StarMapCtrl,
   ActivityCtrl,
   PetCtrl,
   RechargeCtrl,
   ServerActivityCtrl,
+  InviteFriendCtrl,
   FashionCtrl,
   MoreServerActivityCtrl,
   MonthlyCardCtrl,

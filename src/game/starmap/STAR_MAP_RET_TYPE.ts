@@ -1,0 +1,8 @@
+export enum STAR_MAP_RET_TYPE {
+  LEVEL_UP = 0,
+  BIG_LEVEL_UP = 1,
+  RESET = 2,
+  BIG_RESET = 3,
+  NEW_SUPER_LEVEL_UP = 4,
+  NEW_SUPER_RESET = 5,
+}

@@ -1,0 +1,36 @@
+import { Language } from '#config/Language';
+import { Item } from '#game/main/bag/Item';
+import { tellAttrs } from '#game/mount/tellAttrs';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { askOnce } from '#ui/popups/askOnce';
+import { STAR_MAP_REQ_TYPE } from './STAR_MAP_REQ_TYPE';
+import { StarMapCtrl } from './StarMapCtrl';
+import { StarMapData } from './StarMapData';
+import { type PointCost, starGains, starLevel } from './starPoints';
+
+/** Whether the bag lacks something; the player is then told what and how much. */
+export function isLacking(costs: readonly PointCost[]): boolean {
+  const missing = costs.find(({ item_id, cost_num }) => Item.GetNum(item_id) < cost_num);
+  if (missing === undefined) return false;
+  const { item_id, cost_num } = missing;
+  Item.OnItemInfo(Item.Create({ item_id, num: cost_num - Item.GetNum(item_id) }));
+  PublicPopupCtrl.Inst().Center(Language.StarMap.ItemLack);
+  return true;
+}
+
+/** Raises points of a constellation by one level each; what the role gains is told once they have risen. */
+export function raiseStars(type: number, grade: number, ids: readonly number[], inOneStep = false): void {
+  const before = ids.map((id) => starLevel(type, grade, id));
+  const gains = starGains(type, grade, ids);
+  const haveRisen = () => ids.every((id, index) => starLevel(type, grade, id) > before[index]!);
+  const send = () => {
+    const ctrl = StarMapCtrl.Inst();
+    const place = { param1: type, param2: grade };
+    if (inOneStep) {
+      ctrl.SendCSStarMapReq(STAR_MAP_REQ_TYPE.LEVEL_UP_ONE_KEY, { ...place, paramlist: [...ids] });
+    } else ctrl.SendCSStarMapReq(STAR_MAP_REQ_TYPE.LEVEL_UP, { ...place, param3: ids[0]! });
+  };
+  askOnce('star map', StarMapData.Inst().flush_info, haveRisen, send, (isDone) => {
+    if (isDone) tellAttrs(gains, true);
+  });
+}
