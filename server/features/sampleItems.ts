@@ -31,11 +31,10 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [55000, 55005, 120],
   [57000, 57011, 5],
   [58000, 58003, 1],
-  // Titles, gifts, blocks and their models, inscriptions.
+  // Titles, gifts, the models of blocks, inscriptions.
   [59000, 59001, 1],
   [60001, 60008, 2],
   [61001, 61006, 3],
-  [68001, 68006, 1],
   [69000, 69001, 1],
   [70000, 70005, 2],
   // The souls and contracts of spirits.
