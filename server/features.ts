@@ -8,13 +8,17 @@ import { boxFeature } from './features/box';
 import { knightCardFeature } from './features/knightCard';
 import './features/foreverCard';
 import './features/monthlyCard';
+import './features/todayShare';
 import { chatFeature } from './features/chat';
 import { commandsFeature } from './features/commands';
+import { coresFeature } from './features/cores';
 import { enchantFeature } from './features/enchant';
 import { equipFeature } from './features/equip';
 import { equipBagFeature } from './features/equipBag';
 import { fashionFeature } from './features/fashion';
 import { funcRewardFeature } from './features/funcReward';
+import { gemsFeature } from './features/gems';
+import { guMoTowerFeature } from './features/guMoTower';
 import { helpFeature } from './features/help';
 import { inviteFriendFeature } from './features/inviteFriend';
 import { mailFeature } from './features/mail';
@@ -35,6 +39,7 @@ import { spiritsFeature } from './features/spirits';
 import { stagesFeature } from './features/stages';
 import { starMapFeature } from './features/starMap';
 import { taskFeature } from './features/task';
+import { trialTowerFeature } from './features/trialTower';
 import { vipFeature } from './features/vip';
 
 /** What the game servers offer, in the order in which a player who logs in is told of it. */
@@ -56,6 +61,8 @@ export const features: readonly Feature[] = [
   privilegeFeature,
   vipFeature,
   mountFeature,
+  gemsFeature,
+  coresFeature,
   angelFeature,
   starMapFeature,
   fashionFeature,
@@ -68,6 +75,8 @@ export const features: readonly Feature[] = [
   petGemsFeature,
   petsFeature,
   petTrialFeature,
+  trialTowerFeature,
+  guMoTowerFeature,
   chatFeature,
   helpFeature,
   inviteFriendFeature,

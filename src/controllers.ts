@@ -5,13 +5,16 @@ import { ChatFilter } from '#config/filter/ChatFilter';
 import type { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
+import { TodayShareCtrl } from '#game/activity/share/TodayShareCtrl';
 import { AngelCtrl } from '#game/angel/AngelCtrl';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { AdventureCtrl } from '#game/battle/stages/AdventureCtrl';
 import { BlockCtrl } from '#game/blocks/BlockCtrl';
+import { CoreCrisisCtrl } from '#game/cores/CoreCrisisCtrl';
 import { FishCtrl } from '#game/digging/FishCtrl';
 import { ClothAchievementCtrl } from '#game/fashion/ClothAchievementCtrl';
 import { FashionCtrl } from '#game/fashion/FashionCtrl';
+import { GemAtelierCtrl } from '#game/gem/atelier/GemAtelierCtrl';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { BoxCtrl } from '#game/main/box/BoxCtrl';
@@ -45,6 +48,7 @@ import { VipCtrl } from '#game/role/vip/VipCtrl';
 import { ShopCtrl } from '#game/shop/ShopCtrl';
 import { LingShiCtrl } from '#game/spirits/LingShiCtrl';
 import { StarMapCtrl } from '#game/starmap/StarMapCtrl';
+import { TrialCtrl } from '#game/tower/trial/TrialCtrl';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ModRegister } from './ModRegister';
 
@@ -65,6 +69,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   ShopCtrl,
   MountCtrl,
   AngelCtrl,
+  TrialCtrl,
   GuideCtrl,
   FishCtrl,
   BlockCtrl,
@@ -76,6 +81,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   ActivityCtrl,
   PetCtrl,
   RechargeCtrl,
+  GemAtelierCtrl,
   ServerActivityCtrl,
   InviteFriendCtrl,
   FashionCtrl,
@@ -85,9 +91,11 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   OtherRoleCtrl,
   EquipBagCtrl,
   AnnounceCtrl,
+  TodayShareCtrl,
   KnightCardCtrl,
   ClothAchievementCtrl,
   EnchantCtrl,
+  CoreCrisisCtrl,
   PetGuardCtrl,
   ChatCtrl,
   LetterCtrl,

@@ -1,0 +1,98 @@
+import type { ItemAmount } from '#config/tables/cells';
+import { bit, type FlagWord } from '#framework/helpers/bit';
+import type { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+
+/** A row of a fund: what it brings to everybody, and what to those who have bought the fund. */
+export interface FundRow {
+  phase: number;
+  /** The row's bit in the flags. */
+  seq: number;
+  /** The progress in the tower from which on the row can be claimed. */
+  need: number;
+  reward: ItemAmount;
+  higher_reward: readonly ItemAmount[];
+}
+
+/** What the server tells of a fund. */
+export interface FundFlags {
+  commonFetchFlag: FlagWord;
+  seniorFetchFlag: FlagWord;
+  phaseBuyFlag: FlagWord;
+}
+
+/** What is particular to the fund of one tower. */
+export interface FundSource {
+  readonly activity: ACTIVITY_TYPE;
+  rows(): readonly FundRow[];
+  prices(): readonly { phase: number; buy_money: number }[];
+  /** The overview of all that the fund brings: 1 to everybody, 2 to those who have bought it. */
+  previews(): readonly { sort_seq: number; item_reward: ItemAmount }[];
+  /** The smart record that holds the flags. */
+  readonly record: object;
+  flags(): FundFlags;
+  progress(): number;
+  /** Asks the server for an operation. */
+  send(type: number, seq?: number): void;
+}
+
+const phase = 1;
+
+/** A paid fund whose rows open with the player's progress in a tower. */
+export class TowerFund {
+  constructor(readonly source: FundSource) {}
+
+  IsCommonGet(seq: number): boolean {
+    return bit.hasflag(this.source.flags().commonFetchFlag, seq);
+  }
+
+  IsHigherGet(seq: number): boolean {
+    return bit.hasflag(this.source.flags().seniorFetchFlag, seq);
+  }
+
+  IsBought(): boolean {
+    return bit.hasflag(this.source.flags().phaseBuyFlag, phase);
+  }
+
+  IsReached({ need }: FundRow): boolean {
+    return need <= this.source.progress();
+  }
+
+  private isDone({ seq }: FundRow): boolean {
+    return this.IsBought() && this.IsCommonGet(seq) && this.IsHigherGet(seq);
+  }
+
+  private get rows(): FundRow[] {
+    return this.source.rows().filter((row) => row.phase === phase);
+  }
+
+  /** The rows in the order in which they are shown: those that are done stand last, the newest first. */
+  GetRewardData(): FundRow[] {
+    const ascending = this.rows.sort((a, b) => a.seq - b.seq);
+    const done = ascending.filter((row) => this.isDone(row)).reverse();
+    return [...ascending.filter((row) => !this.isDone(row)), ...done];
+  }
+
+  GetCost(): number {
+    return this.source.prices().find((row) => row.phase === phase)?.buy_money ?? 0;
+  }
+
+  GetRewardPreviewShowData(kind: number): ItemAmount[] {
+    const rows = this.source.previews().filter(({ sort_seq }) => sort_seq === kind);
+    return rows.map(({ item_reward }) => item_reward);
+  }
+
+  /** A fund ends for a player who has claimed everything. */
+  IsOpen(): boolean {
+    return (
+      ActivityRandData.Inst().IsACtOpen(this.source.activity) && this.rows.some((row) => !this.isDone(row))
+    );
+  }
+
+  /** 1 while anything can be claimed. */
+  AllRed(): number {
+    const canClaim = ({ seq }: FundRow) =>
+      !this.IsCommonGet(seq) || (this.IsBought() && !this.IsHigherGet(seq));
+    return Number(this.IsOpen() && this.rows.some((row) => this.IsReached(row) && canClaim(row)));
+  }
+}
