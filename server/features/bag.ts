@@ -86,7 +86,8 @@ export const itemUses = new Map<ITEM_BIG_TYPE, (player: Player, id: number, coun
 /** What bag requests do beside using items. */
 export const knapsackOperations = new Map<KNAPSACK_REQ_TYPE, (player: Player, ...param: number[]) => void>();
 
-function change(player: Player, id: number, by: number): void {
+/** Changes what the bag counts; the player is not told why. */
+export function change(player: Player, id: number, by: number): void {
   const total = itemNum(player, id) + by;
   bag.of(player).set(id, total);
   player.send(PB_SCKnapsackSingleInfo.create({ item: entry(id, total) }));

@@ -30,6 +30,11 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [43400, 43403, 2],
   [55000, 55005, 120],
   [57000, 57011, 5],
+  ...Array.from({ length: 10 }, (_, type): [number, number, number] => [
+    57012 + type * 6,
+    57012 + type * 6,
+    6,
+  ]),
   [58000, 58003, 1],
   // Titles, gifts, the models of blocks, inscriptions.
   [59000, 59001, 1],
