@@ -29,7 +29,7 @@ import { Login, UserProtocol } from './texts/login';
 import { LoopMine } from './texts/loopMine';
 import { Mount } from './texts/mount';
 import { NewServerCompetition, OpenServer } from './texts/newServer';
-import { Pet, PetGuard, PetHuanHua } from './texts/pet';
+import { Pet, PetGuard, PetHuanHua, PetRelics } from './texts/pet';
 import {
   AffordPresent,
   ContinuePresent,
@@ -156,6 +156,7 @@ export const Language = {
   ItemRecycling,
   PetGuard,
   PetHuanHua,
+  PetRelics,
   ShenQiDuoBao,
   MerlinMagic,
   ShouQAct,

@@ -1,4 +1,4 @@
-import type { AttrAmount, ItemAmount, Row } from './cells';
+import type { AttrAmount, ItemAmount } from './cells';
 
 export interface PetRow {
   pet_id: number;
@@ -136,11 +136,19 @@ export interface PetTable {
   pet_evo: PetEvoRow[];
 }
 
+/** A kind of relic. */
+export interface PetWeaponRow {
+  seq: number;
+  name: string;
+  pet_weapon_item: number;
+  pet_att: AttrAmount[];
+}
+
 export interface PetWeaponTable {
-  pet_weapon_cfg: Row[];
-  pet_weapon_level: Row[];
-  pet_weapon_attribute: Row[];
-  pet_weapon_stage: Row[];
+  pet_weapon_cfg: PetWeaponRow[];
+  pet_weapon_attribute: { seq: number; levels: number; up_att: AttrAmount[] }[];
+  /** What a grade brings: an attribute when `skill_type` names one, else a passive skill. */
+  pet_weapon_stage: { seq: number; steps: number; skill_type: number; skill_id_type: number }[];
 }
 
 export interface PetsTables {

@@ -86,3 +86,11 @@ export const PetHuanHua = {
   numTip0: `${ColorStr('{0}', COLORSTR.Red5)}/{1}`,
   numTip1: `${ColorStr('{0}', COLORSTR.Yellow2)}/{1}`,
 };
+
+export const PetRelics = {
+  MainTitle: '圣遗物',
+  MainTag: ['总览', '升级', '进阶'],
+  LevelShow: '等级：{0}　阶数：{1}',
+  GradeShow: '{0}阶',
+  EmptyName: '暂无圣遗物',
+};

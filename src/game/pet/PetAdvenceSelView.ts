@@ -65,7 +65,12 @@ export class PetAdvenceSelView extends BaseView<PetAdvenceSelParam> {
     this.selected = selected;
     Board.SetData(new BoardData(this));
     BtnSelect.onClick(this.OnClickSelect, this);
-    this.AddSmartDataCare(PetData.Inst().ResultData, () => this.showPets(), 'is_pet_list_change');
+    this.AddSmartDataCare(
+      PetData.Inst().ResultData,
+      () => this.showPets(),
+      'is_pet_list_change',
+      'is_pet_change',
+    );
     this.showPets();
   }
 

@@ -35,7 +35,8 @@ export class PetEvolResultView extends BaseView<{ petId: number }> {
     const change = this.view!.getTransition('t0');
     EffectShow.PlayEff(shineEffect);
     // A turn about the upright axis, seen from the front.
-    const turn = (angle: number) => ModelShow.setScale(Math.cos(angle), 1);
+    const { scaleX, scaleY } = ModelShow;
+    const turn = (angle: number) => ModelShow.setScale(scaleX * Math.cos(angle), scaleY);
     tweenNumber(0, spin.turns * 2 * Math.PI, spin.seconds, turn, undefined, this);
     change?.setHook('change_res', () => this.showNewBody());
     change?.play();

@@ -3,6 +3,7 @@ import { ViewManager } from '#ui/ViewManager';
 import { beginCompose, endCompose } from './gem/gemNews';
 import { PET_RET_TYPE } from './PET_RET_TYPE';
 import { PetData } from './PetData';
+import { PetEvolResultView } from './PetEvolResultView';
 
 type Result = (data: PetData, p1: number, p2: number) => void;
 
@@ -18,7 +19,7 @@ const results: Partial<Record<PET_RET_TYPE, Result>> = {
   [PET_RET_TYPE.DISCARD_TS_GEM]: (data, gemIndex) => data.DelTsGem(gemIndex),
 
   [PET_RET_TYPE.UP_EVO](data, petIndex, petId) {
-    if (data.GetPetInfo(petIndex) !== undefined) ViewManager.Inst().OpenView('PetEvolResultView', { petId });
+    if (data.GetPetInfo(petIndex) !== undefined) ViewManager.Inst().OpenView(PetEvolResultView, { petId });
   },
 
   [PET_RET_TYPE.CLOTH_UP](data, itemId, level) {

@@ -1,5 +1,5 @@
-import { Cfg } from '#config/tables/index';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
+import { petRow } from '#game/pet/petConfig';
 import { PetClothData } from '#game/pet/skin/PetClothData';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -33,7 +33,7 @@ export class PetAvatarCell extends BaseItem<PetAvatarData> {
   override SetData(pet: PetAvatarData): void {
     super.SetData(pet);
     const { BgColor, Icon, OrderIcon, GpLevel, TxtLevel } = this.viewNode;
-    const row = Cfg.CfgPetData?.pet.find(({ pet_id }) => pet_id === pet.petId);
+    const row = petRow(pet.petId);
     UH.SpriteName(BgColor, 'CommonAtlas', `PinZhi${row?.pet_color ?? 0}`);
     const skin = PetClothData.Inst().wornBy(pet.petIndex);
     UH.SetIcon(Icon, skin?.icon_id ?? row?.pet_icon, ICON_TYPE.ITEM);

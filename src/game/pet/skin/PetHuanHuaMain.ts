@@ -22,6 +22,7 @@ import type { ItemCell } from '#ui/widgets/ItemCell';
 import type { RedPoint } from '#ui/widgets/RedPoint';
 import type { UIModelShow } from '#ui/widgets/UIModelShow';
 import { PetData } from '../PetData';
+import { PetRelicsView } from '../relics/PetRelicsView';
 import { ClothRise } from './ClothRise';
 import { heldText } from './itemNeed';
 import { ClothQuality, PetClothData } from './PetClothData';
@@ -88,7 +89,7 @@ export class PetHuanHuaMain extends BaseView {
     nodes.BtnUpLevel.onClick(() => ViewManager.Inst().OpenView(PetHuanHuaSkillUpView, this.shown));
     nodes.BtnReplace.onClick(this.OnClickWear, this);
     nodes.BtnUnlocked.onClick(this.OnClickUnlock, this);
-    nodes.BtnRelics.onClick(() => ViewManager.Inst().OpenView('PetRelicsView', { cloth_id: this.shown?.id }));
+    nodes.BtnRelics.onClick(() => ViewManager.Inst().OpenView(PetRelicsView));
     nodes.ListRes.on(UIEvent.ClickItem, (cell: PetHuanHuaCell) => this.show(cell.GetData()));
     const { ResultData } = PetData.Inst();
     const flush = () => this.Flush();

@@ -1,7 +1,7 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
 import { Language } from '#config/Language';
 import { AttrListName } from '#config/names/AttrNames';
-import { Cfg } from '#config/tables/index';
+import { petRow } from '#game/pet/petConfig';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
@@ -147,8 +147,7 @@ function otherHead(): OtherRoleHeadData {
   return { cap, name, level, head_pic: headPicId, head_url: headChar };
 }
 
-const petName = (id: number): string =>
-  Cfg.CfgPetData?.pet.find(({ pet_id }) => pet_id === id)?.pet_name ?? '';
+const petName = (id: number): string => petRow(id)?.pet_name ?? '';
 
 function ownPetHead(): OtherRoleHeadData {
   const { petId, petOrder, petLevel, capability } = roleSources.embattledPet()!;
