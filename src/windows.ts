@@ -5,6 +5,8 @@ import '#game/battle/result/FightAccountWinView';
 import '#game/battle/result/FightPvPView';
 import '#game/battle/view/BattleLingShi';
 import '#game/battle/view/BattleView';
+import '#game/cores/CoreCrisisBoxView';
+import '#game/cores/CoreCrisisView';
 import '#game/digging/FishInfoView';
 import '#game/fashion/FashionInfoView';
 import '#game/main/equip/EquipInfoView';

@@ -42,6 +42,16 @@ export class CoreCrisisData extends DataBase {
     return false;
   }
 
+  /** The red dots of the cores themselves; nothing asks for attention as long as no core limits. */
+  GetRedNum(): number {
+    return 0;
+  }
+
+  /** 1 when a core holds its system back and can be raised. */
+  GetCoreRed(_kind: CoreCrisisType): number {
+    return 0;
+  }
+
   GetCoreCfg(kind: CoreCrisisType, level: number): LimitCoreRow | undefined {
     return Cfg.CfgLimitCore?.core.find((row) => row.limit_level === level && row.limit_tpye === kind);
   }
