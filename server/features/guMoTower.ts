@@ -55,7 +55,7 @@ const fund = new PlayerState('guMoFund', () => ({
 /** Levels open one after the other, so the highest one counts them too. */
 const highest = (player: Player) => tower.of(player).stars.size;
 /** The daily reward is that of the level which was reached on the days before. */
-const today = new DailyState('guMoTower', (player) => ({ level: highest(player), isClaimed: false }));
+const today = new DailyState('guMoDay', (player) => ({ level: highest(player), isClaimed: false }));
 
 const levelRow = (level: number) => Cfg.CfgShiLianGuMoData!.layer.find((row) => row.level === level);
 
