@@ -29,6 +29,9 @@ const residentsInNeed = [
   { resident: 10, zhuZhanType: ZhuZhanType.TYPE_TOWER, param_1: 25, param_2: 0 },
 ];
 
+/** Called when a player has helped another. */
+export const helpListeners: ((player: Player) => void)[] = [];
+
 const board = new ServerState('help', () => ({ lastIndex: 0, open: [] as PB_SCZhuZhanItem[] }));
 
 /** How often the player has asked and helped today, by kind. */
@@ -90,6 +93,7 @@ function help(player: Player, type: ZhuZhanType, index: number): void {
     state.open.splice(state.open.indexOf(entry), 1);
     tellAll(player, PB_SCZhuZhanItem.create({ zhuZhanType: type, index }));
     sendTimes(player);
+    for (const listener of helpListeners) listener(player);
   }
 }
 

@@ -1,3 +1,5 @@
+import { inviteFriendComponents } from '#game/activity/invite/InviteFriendView';
+import { todayShareComponents } from '#game/activity/share/TodayShareView';
 import { adEquityComponents } from '#game/role/adequity/AdEquityView';
 import { foreverCardComponents } from '#game/role/forevercard/ForeverCardView';
 import { monthlyCardComponents } from '#game/role/monthlycard/MonthlyCardView';
@@ -13,6 +15,8 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => monthlyCardComponents,
   () => adEquityComponents,
   () => foreverCardComponents,
+  () => inviteFriendComponents,
+  () => todayShareComponents,
 ];
 
 /** The components of the page with that name; an entry without a page is not shown. */

@@ -1,0 +1,4 @@
+export enum TodayShare_OP_TYPE {
+  INFO = 0,
+  FETCH = 1,
+}
