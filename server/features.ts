@@ -35,6 +35,7 @@ import { rankFeature } from './features/rank';
 import { realmFeature } from './features/realm';
 import { rechargeFeature } from './features/recharge';
 import { roleFeature } from './features/role';
+import { shopFeature } from './features/shop';
 import { spiritsFeature } from './features/spirits';
 import { stagesFeature } from './features/stages';
 import { starMapFeature } from './features/starMap';
@@ -51,6 +52,7 @@ export const features: readonly Feature[] = [
   enchantFeature,
   boxFeature,
   blocksFeature,
+  shopFeature,
   advertsFeature,
   rechargeFeature,
   activityFeature,

@@ -5,6 +5,8 @@ import { AngelView } from '#game/angel/AngelView';
 import { AdventureView } from '#game/battle/stages/AdventureView';
 import { ClothAchievementView } from '#game/fashion/ClothAchievementView';
 import { FashionView } from '#game/fashion/FashionView';
+import { BlockShopView } from '#game/blocks/BlockShopView';
+import { BlockView } from '#game/blocks/BlockView';
 import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
@@ -33,6 +35,8 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.ClothAchievement.View, vClass: ClothAchievementView },
       { modKey: Mod.MoreServer.view, vClass: MoreServerActivityView },
       { modKey: Mod.Letter.View, vClass: LetterView },
+      { modKey: Mod.Block.View, vClass: BlockView },
+      { modKey: Mod.BlockShop.View, vClass: BlockShopView },
       { modKey: Mod.Bag.View, vClass: BagView },
       { modKey: Mod.Realm.View, vClass: RealmView },
     ];

@@ -7,6 +7,7 @@ import '#game/battle/view/BattleLingShi';
 import '#game/battle/view/BattleView';
 import '#game/cores/CoreCrisisBoxView';
 import '#game/cores/CoreCrisisView';
+import '#game/blocks/BlockEnterView';
 import '#game/digging/FishInfoView';
 import '#game/fashion/FashionInfoView';
 import '#game/main/equip/EquipInfoView';

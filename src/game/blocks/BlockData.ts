@@ -125,8 +125,9 @@ export class BlockData extends DataBase {
     return this.InfoBlockList.find((block) => block.blockIndex === blockIndex);
   }
 
+  /** Without a model (0) there are none: blocks in the bag bear that number too. */
   GetBlocksByModelId(model: number): PB_SCBlockNode[] {
-    return this.InfoBlockList.filter(({ mapId }) => mapId === model);
+    return model === 0 ? [] : this.InfoBlockList.filter(({ mapId }) => mapId === model);
   }
 
   GetModelBagList(): { item_id: number; num: number }[] {

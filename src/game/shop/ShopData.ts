@@ -1,7 +1,17 @@
 import { Cfg } from '#config/tables/index';
+import type { ShopRow } from '#config/tables/shops';
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
+import { Item } from '#game/main/bag/Item';
 import type { PB_SCShopInfo } from '#proto';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { ShopBuyConfirmView } from '#ui/dialogs/ShopBuyConfirmView';
+import { ShopConfirmData } from '#ui/dialogs/ShopConfirmData';
+import { ViewManager } from '#ui/ViewManager';
+import { ShopCtrl } from './ShopCtrl';
+
+/** The most that can be bought at once of goods without a quota. */
+const mostAtOnce = 999;
 
 export class ShopResultData {
   /** None before the first message. */
@@ -24,6 +34,20 @@ export class ShopData extends DataBase {
     const { limit_info } = this.ResultData;
     if (limit_info === undefined) return Cfg.CfgShopData?.shop[index]?.param ?? 0;
     return limit_info.dataList.find((entry) => entry.index === index)?.buyNum ?? 0;
+  }
+
+  /** Asks how many of the goods the player wants. Where the quota is used up, the server says so. */
+  sendBuy({ index, param, item_id, item_num, exchange_item_id, exchange_item_num }: ShopRow): void {
+    const left = param === 0 ? mostAtOnce : param - this.GetBuyCount(index);
+    const buy = (count?: number) => ShopCtrl.Inst().SendBuyReq(index, count);
+    if (Item.GetNum(exchange_item_id) < exchange_item_num) {
+      PublicPopupCtrl.Inst().ItemNotEnoughNotice(exchange_item_id);
+    } else if (left > 0) {
+      ViewManager.Inst().OpenView(
+        ShopBuyConfirmView,
+        new ShopConfirmData(item_id, item_num, exchange_item_id, exchange_item_num, buy, left),
+      );
+    } else buy();
   }
 
   override onSwitch(): void {

@@ -1,0 +1,52 @@
+import { Cfg } from '#config/tables/index';
+import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { PB_CSShopBuyReq, PB_SCShopInfo, PB_ShopData } from '#proto';
+import { dayOf } from '../DailyState';
+import { type Feature, on } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { addItems, pay } from './bag';
+
+const NOT_FOR_SALE = 100;
+const WRONG_COUNT = 104;
+const SOLD_OUT = 546;
+
+/** The days after which a quota begins anew, by its type; others never do. */
+const quotaDays: Readonly<Record<number, number | undefined>> = { 1: 1, 2: 7 };
+
+/** What was bought, by the goods' place in the table. */
+const purchases = new PlayerState('shop', () => new Map<number, { period: number; num: number }>());
+
+function periodOf(player: Player, index: number): number {
+  const days = quotaDays[Cfg.CfgShopData!.shop[index]!.quota_type];
+  return days === undefined ? 0 : Math.floor(dayOf(player) / days);
+}
+
+function boughtOf(player: Player, index: number): number {
+  const bought = purchases.of(player).get(index);
+  return bought?.period === periodOf(player, index) ? bought.num : 0;
+}
+
+function sendCounts(player: Player): void {
+  const dataList = [...purchases.of(player).keys()].map((index) =>
+    PB_ShopData.create({ index, buyNum: boughtOf(player, index) }),
+  );
+  player.send(PB_SCShopInfo.create({ dataList }));
+}
+
+function buy(player: Player, index: number, num: number): void {
+  const row = Cfg.CfgShopData!.shop[index];
+  if (row === undefined) player.refuse(NOT_FOR_SALE);
+  else if (num < 1) player.refuse(WRONG_COUNT);
+  else if (row.param > 0 && boughtOf(player, index) + num > row.param) player.refuse(SOLD_OUT);
+  else if (pay(player, [{ item_id: row.exchange_item_id, num: row.exchange_item_num * num }])) {
+    purchases.of(player).set(index, { period: periodOf(player, index), num: boughtOf(player, index) + num });
+    sendCounts(player);
+    addItems(player, [{ item_id: row.item_id, num: row.item_num * num }], GET_TYPE.PUT_REASON_SHOP);
+  }
+}
+
+export const shopFeature: Feature = {
+  name: 'shop',
+  handlers: [on(PB_CSShopBuyReq, (player, { index, num }) => buy(player, index, num))],
+  onLogin: sendCounts,
+};
