@@ -17,6 +17,7 @@ import { KnightCardView } from '#game/role/knightcard/KnightCardView';
 import { LetterView } from '#game/role/letter/LetterView';
 import { RealmView } from '#game/role/realm/RealmView';
 import { LingShiDrawView } from '#game/spirits/LingShiDrawView';
+import { StarMapMainView } from '#game/starmap/StarMapMainView';
 
 /** The windows that module keys open; hubs with many pages declare their own. */
 export class ModRegister extends BaseCtrl {
@@ -37,6 +38,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.Letter.View, vClass: LetterView },
       { modKey: Mod.Block.View, vClass: BlockView },
       { modKey: Mod.BlockShop.View, vClass: BlockShopView },
+      { modKey: Mod.StarMap.View, vClass: StarMapMainView },
       { modKey: Mod.Bag.View, vClass: BagView },
       { modKey: Mod.Realm.View, vClass: RealmView },
     ];

@@ -31,6 +31,7 @@ import '#game/role/setting/RoleSettingView';
 import '#game/role/vip/VipView';
 import '#game/spirits/LingShiLevelUpView';
 import '#game/spirits/LingShiListView';
+import '#game/starmap/StarMapEnterView';
 import '#ui/dialogs/CommonRewardView';
 import '#ui/dialogs/FastUseView';
 import '#ui/dialogs/HelpView';

@@ -16,6 +16,7 @@ import { PetData } from '#game/pet/PetData';
 import { RoleData } from '#game/role/RoleData';
 import { RealmData } from '#game/role/realm/RealmData';
 import { LingShiData } from '#game/spirits/LingShiData';
+import { GetStarMapPointUpParam } from '#game/starmap/starPoints';
 import {
   PB_EquipBagData,
   PB_EquipData,
@@ -115,6 +116,8 @@ export const windowParams: Record<string, () => unknown> = {
   PetSkillSelView: () => ({ pet: PetData.Inst().pets[0], select: () => {} }),
   ServerActivityView: () => RoleData.Inst().SetRoleLevel(grownLevel),
   MoreServerActivityView: () => RoleData.Inst().SetRoleLevel(grownLevel),
+  StarMapOneKeyView: () => ({ type: 1, grade: 1 }),
+  ExStarMapPointUp: () => GetStarMapPointUpParam(0, 0, 0),
   SkillInfoView: () => 3,
   HelpView: () => 1,
   MountAwakeView: () => ({ link_id: 0 }),

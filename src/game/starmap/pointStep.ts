@@ -1,0 +1,91 @@
+import { AudioManager } from '#boot/audio/AudioManager';
+import { AudioTag } from '#boot/audio/AudioTag';
+import { Language } from '#config/Language';
+import { Format } from '#framework/helpers/Format';
+import { CoreCrisisType } from '#game/cores/CoreCrisisType';
+import { isHeldByCore } from '#game/cores/isHeldByCore';
+import { tellAttrs } from '#game/mount/tellAttrs';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { askOnce } from '#ui/popups/askOnce';
+import { isLacking, raiseStars } from './raiseStars';
+import { STAR_MAP_REQ_TYPE } from './STAR_MAP_REQ_TYPE';
+import { StarMapCtrl } from './StarMapCtrl';
+import { StarMapData } from './StarMapData';
+import {
+  GetCanLevelUp,
+  GetStarMapPointCanOper,
+  GetStarMapPointUpParam,
+  highestStarLevel,
+  type PointCost,
+  type StarPointParam,
+} from './starPoints';
+import {
+  GetSuperStarNetInfo,
+  GetSuperStarPointCanOper,
+  GetSuperStarPointUpParam,
+  type SuperPointParam,
+  superGains,
+} from './superStar';
+
+/** What the dialogs are opened with: a point of a constellation, or of the old talent map. */
+export type PointParam = StarPointParam | SuperPointParam;
+
+export function freshParam(param: PointParam): PointParam {
+  return param.is_super
+    ? GetSuperStarPointUpParam(param.index)
+    : GetStarMapPointUpParam(param.type, param.grade, param.id);
+}
+
+/** Why the other points keep this one from rising; nothing when they don't. */
+export function heldByPoints(param: PointParam): string | undefined {
+  const { LinkLevelError, PointUpLevelError } = Language.StarMap;
+  const { level } = param;
+  if (param.is_super) {
+    return GetSuperStarPointCanOper(param.index) ? undefined : Format(LinkLevelError, level + 1);
+  }
+  const { type, grade, id } = param;
+  if (!GetCanLevelUp(type, grade, level)) return Format(PointUpLevelError, level);
+  return GetStarMapPointCanOper(type, grade, id) ? undefined : Format(LinkLevelError, level + 1);
+}
+
+/** Raises the point, or the given ones on the way to it. Answers false when the player was told why not. */
+export function raisePoint(
+  param: PointParam,
+  costs: readonly PointCost[] = param.cost_list,
+  way?: readonly number[],
+): boolean {
+  if (isLacking(costs)) return false;
+  if (param.level >= highestStarLevel) {
+    PublicPopupCtrl.Inst().Center(Language.StarMap.StarPointMax);
+    return false;
+  }
+  if (isHeldByCore(CoreCrisisType.StarMap, param.level + 1)) return false;
+  const reason = way === undefined ? heldByPoints(param) : undefined;
+  if (reason !== undefined) {
+    PublicPopupCtrl.Inst().Center(reason);
+    return false;
+  }
+  if (param.is_super) raiseSuperStars(way ?? [param.index]);
+  else raiseStars(param.type, param.grade, [param.id]);
+  return true;
+}
+
+function raiseSuperStars(points: readonly number[]): void {
+  const before = points.map(GetSuperStarNetInfo);
+  const gains = superGains(points);
+  askOnce(
+    'old talent map',
+    StarMapData.Inst().flush_info,
+    () => points.every((point, index) => GetSuperStarNetInfo(point) > before[index]!),
+    () => {
+      for (const point of points) {
+        StarMapCtrl.Inst().SendCSStarMapReq(STAR_MAP_REQ_TYPE.BIG_LEVEL_UP, { param1: point });
+      }
+    },
+    (isDone) => {
+      if (!isDone) return;
+      AudioManager.Inst()?.Play(before.at(-1) === 0 ? AudioTag.JiHuo : AudioTag.ShengJi);
+      tellAttrs(gains, true);
+    },
+  );
+}
