@@ -3,10 +3,11 @@ import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
 import { AngelView } from '#game/angel/AngelView';
 import { AdventureView } from '#game/battle/stages/AdventureView';
-import { ClothAchievementView } from '#game/fashion/ClothAchievementView';
-import { FashionView } from '#game/fashion/FashionView';
 import { BlockShopView } from '#game/blocks/BlockShopView';
 import { BlockView } from '#game/blocks/BlockView';
+import { ClothAchievementView } from '#game/fashion/ClothAchievementView';
+import { FashionView } from '#game/fashion/FashionView';
+import { GemAtelierMainView } from '#game/gem/atelier/GemAtelierMainView';
 import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
@@ -18,6 +19,8 @@ import { LetterView } from '#game/role/letter/LetterView';
 import { RealmView } from '#game/role/realm/RealmView';
 import { LingShiDrawView } from '#game/spirits/LingShiDrawView';
 import { StarMapMainView } from '#game/starmap/StarMapMainView';
+import { GuMoView } from '#game/tower/gumo/GuMoView';
+import { TrialView } from '#game/tower/trial/TrialView';
 
 /** The windows that module keys open; hubs with many pages declare their own. */
 export class ModRegister extends BaseCtrl {
@@ -28,6 +31,9 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.Other.View, vClass: MainOtherView },
       { modKey: Mod.Angel.View, vClass: AngelView },
       { modKey: Mod.Mount.View, vClass: MountMainView },
+      { modKey: Mod.GemAtelier.View, vClass: GemAtelierMainView },
+      { modKey: Mod.Trial.View, vClass: TrialView },
+      { modKey: Mod.GuMo.View, vClass: GuMoView },
       { modKey: Mod.LingShiDraw.View, vClass: LingShiDrawView },
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },
       { modKey: Mod.KnightCard.Main, vClass: KnightCardView },

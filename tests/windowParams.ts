@@ -6,6 +6,8 @@ import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleReportData } from '#game/battle/report/BattleReportData';
 import { SceneObjShiVo } from '#game/battle/report/SceneObjShiVo';
 import { FashionData } from '#game/fashion/FashionData';
+import { GetUpGradeGemsList } from '#game/gem/atelier/gemLists';
+import { GemKind } from '#game/gem/atelier/gemTables';
 import { CfgItem } from '#game/main/bag/CfgItem';
 import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
@@ -38,6 +40,7 @@ const grownLevel = 100;
 const hourglass = 40010;
 const items = [40000, 40001, 40004, 1012, 1024, 1036, 57000, 40065, 40087, 40088, 2045, 3056];
 const attr = [1, 2, 3, 4].map((type) => ({ type, add: type * 120 }));
+const amounts = items.map((item_id) => ({ item_id, num: 3 }));
 const giftOf = (type: number) =>
   Object.values(Cfg.CfgGiftData!).find(({ gift_type }) => gift_type === type)!.id;
 const goods = (price: number, limit?: number) =>
@@ -74,6 +77,19 @@ export const windowParams: Record<string, () => unknown> = {
   BoxEquipView: () => {
     BoxData.Inst().GetboxResultData().equip_info = PB_SCBoxEquipInfo.create({ equipInfo: piece });
   },
+  GemAtelierInsetView: () => ({ show_id: 0 }),
+  GemAtelierDrawOneKeyView: () => ({ draw_id: 1, level: 2 }),
+  GemChangeTargetView: () => ({ item_id: 57000 }),
+  GemAtelierMixSureView: () => GetUpGradeGemsList(GemKind.Normal).slice(0, 3),
+  GemAtelierPicUpView: () => ({
+    item_id: 58000,
+    name: '酒瓶图纸',
+    a_color: 3,
+    a_level: 2,
+    b_color: 2,
+    b_level: 1,
+    attrList: attr.map(({ type, add }) => ({ type, cur_num: add, next_num: add * 2 })),
+  }),
   FashionInfoView: () => ({ item_id: 60102 }),
   FishInfoView: () => Item.Create({ item_id: 20105 }),
   FashionUplevel: () => {
@@ -114,6 +130,12 @@ export const windowParams: Record<string, () => unknown> = {
   PetEvolResultView: () => ({ petId: 3 }),
   PetReturnView: () => 1,
   PetSkillSelView: () => ({ pet: PetData.Inst().pets[0], select: () => {} }),
+  TrialRewardView: () => ({
+    title: '排名奖励预览',
+    tip: '根据每周排名结算奖励',
+    list_data: Cfg.CfgShiLianPagodaData!.paihang_reward,
+  }),
+  TrailRewardPreview: () => ({ common_list: amounts, special_list: amounts }),
   ServerActivityView: () => RoleData.Inst().SetRoleLevel(grownLevel),
   MoreServerActivityView: () => RoleData.Inst().SetRoleLevel(grownLevel),
   StarMapOneKeyView: () => ({ type: 1, grade: 1 }),

@@ -1,0 +1,82 @@
+import { DataHelper } from '#config/helpers/DataHelper';
+import { BagData } from '#game/main/bag/BagData';
+import { Item } from '#game/main/bag/Item';
+import { UIEvent } from '#platform/ui/UIEvent';
+import type { UIList } from '#platform/ui/UIList';
+import type { UILoader } from '#platform/ui/UILoader';
+import type { UIText } from '#platform/ui/UIText';
+import type { BaseView } from '#ui/BaseView';
+import { UH } from '#ui/UH';
+import { ItemCellShiLian, type TrialSlot } from '#ui/widgets/ItemCellShiLian';
+import { CfgShiLianOtherShiLianCoinId, GetTrialBagList, GetTrialInfoUseItemShow, tapSlot } from './spoils';
+import { TrialData } from './TrialData';
+
+/** A spoil to select; a tap does not open its description. */
+export class SpoilCell extends ItemCellShiLian {
+  override SetData(slot: TrialSlot): void {
+    super.SetData(slot, { is_click: false });
+  }
+}
+
+interface SpoilNodes {
+  slots: UIList;
+  BagList: UIList;
+  CurrencyIcon: UILoader;
+  CurrencyNum: UIText;
+}
+
+/** The slots, the bag of spoils and the tower's currency, as two windows show them. */
+export class SpoilSlots {
+  /** The spoil that is selected in the bag; it stays selected while the list changes. */
+  private chosen = 0;
+  private bag: readonly TrialSlot[] = [];
+
+  constructor(
+    view: BaseView,
+    private readonly nodes: SpoilNodes,
+    onChange: () => void = () => {},
+  ) {
+    const { slots, BagList } = nodes;
+    slots.on(UIEvent.ClickItem, () => tapSlot(slots.selectedIndex));
+    BagList.on(UIEvent.ClickItem, () => {
+      this.chosen = this.bag[BagList.selectedIndex]?.itemId ?? 0;
+    });
+    const refresh = () => {
+      this.Flush();
+      onChange();
+    };
+    const { BagItemData } = BagData.Inst();
+    view.AddSmartDataCare(TrialData.Inst().ResultData, refresh, 'TrialInfo');
+    view.AddSmartDataCare(BagItemData, refresh, 'EquipShiLianChange');
+    view.AddSmartDataCare(BagItemData, () => this.FlushCoin(), 'OtherChange');
+    slots.selectedIndex = 0;
+    refresh();
+    this.FlushCoin();
+  }
+
+  /** The selected slot and the spoil selected in the bag, 0 for a free place; nothing while the lists are empty. */
+  get selected(): { slot: number; worn: number; itemId: number } | undefined {
+    const { slots, BagList } = this.nodes;
+    const worn = TrialData.Inst().ResultData.TrialInfo.useItem[slots.selectedIndex];
+    const spoil = this.bag[BagList.selectedIndex];
+    return worn === undefined || spoil === undefined
+      ? undefined
+      : { slot: slots.selectedIndex, worn, itemId: spoil.itemId };
+  }
+
+  private Flush(): void {
+    const { slots, BagList } = this.nodes;
+    slots.SetData(GetTrialInfoUseItemShow());
+    this.bag = GetTrialBagList();
+    BagList.SetData(this.bag);
+    const place = this.bag.findIndex(({ itemId }) => itemId === this.chosen);
+    BagList.selectedIndex = Math.max(0, place);
+    this.chosen = this.bag[BagList.selectedIndex]?.itemId ?? 0;
+  }
+
+  private FlushCoin(): void {
+    const coin = CfgShiLianOtherShiLianCoinId();
+    UH.GoldIcon(this.nodes.CurrencyIcon, coin);
+    UH.SetText(this.nodes.CurrencyNum, DataHelper.ConverMoney(Item.GetNum(coin)));
+  }
+}

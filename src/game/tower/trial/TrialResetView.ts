@@ -1,0 +1,28 @@
+import type { UIObject } from '#platform/ui/UIObject';
+import { BaseView } from '#ui/BaseView';
+import { BoardData } from '#ui/BoardData';
+import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
+import { child } from '#ui/nodes';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import { TrialCtrl } from './TrialCtrl';
+
+/** Asks whether the climb is to begin anew. */
+@registView
+export class TrialResetView extends BaseView {
+  protected override viewRegcfg = {
+    UIPackName: 'TrialReset',
+    ViewName: 'TrialResetView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override viewNode = { Board: child<CommonBoard3>(), BtnConfirm: child<UIObject>() };
+
+  override InitData(): void {
+    this.viewNode.Board.SetData(new BoardData(this));
+    this.viewNode.BtnConfirm.onClick(() => {
+      this.closeView();
+      TrialCtrl.Inst().SendShiLianPagodaReqReset();
+    });
+  }
+}
