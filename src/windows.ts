@@ -1,4 +1,6 @@
 // Windows that are opened by their key alone; all others come with the features that open them.
+import '#game/activity/shouq/ShouQActView';
+import '#game/artifact/ShenQiEnterView';
 import '#game/battle/result/FightAccountDamage';
 import '#game/battle/result/FightAccountFailView';
 import '#game/battle/result/FightAccountWinView';
@@ -10,6 +12,8 @@ import '#game/cores/CoreCrisisView';
 import '#game/blocks/BlockEnterView';
 import '#game/digging/FishInfoView';
 import '#game/fashion/FashionInfoView';
+import '#game/gem/atelier/GemAtelierEnterView';
+import '#game/gem/atelier/GemAtelierPicUpView';
 import '#game/main/equip/EquipInfoView';
 import '#game/main/equip/EquipShiLianInfoView';
 import '#game/main/hub/MainView';

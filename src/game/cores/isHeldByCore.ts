@@ -6,10 +6,13 @@ import { CoreCrisisData } from './CoreCrisisData';
 import type { CoreCrisisType } from './CoreCrisisType';
 
 /** Whether a system has to wait for its core before it rises to a level; the player is then led to the core. */
-export function isHeldByCore(kind: CoreCrisisType, level: number): boolean {
+export function isHeldByCore(
+  kind: CoreCrisisType,
+  level: number,
+  text = Language.CoreCrisis.CoreLimitTips,
+): boolean {
   if (!CoreCrisisData.Inst().CheckIsCoreLimiting(kind, level)) return false;
-  const { CoreLimitTips, CoreName } = Language.CoreCrisis;
-  PublicPopupCtrl.Inst().Center(Format(CoreLimitTips, CoreName[kind]));
+  PublicPopupCtrl.Inst().Center(Format(text, Language.CoreCrisis.CoreName[kind]));
   ViewManager.Inst().OpenView('CoreCrisisView', { mark_type: kind });
   return true;
 }

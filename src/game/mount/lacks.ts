@@ -10,9 +10,10 @@ export function tellLack(itemId: number, text = lackText(itemId)): void {
   Item.OnItemInfo(Item.Create({ item_id: itemId }));
 }
 
-function lackText(itemId: number): string {
+/** Names an item and a way to get it; the pattern has a place for each. */
+export function lackText(itemId: number, pattern = Language.Mount.LevelUpItemLackError): string {
   const name = Item.GetName(itemId);
   const [way] = GetWayData.Inst().GetWayList(Item.GetConfig(itemId)?.get_way ?? '');
   if (way === undefined) return name + Language.Common.NotHasTip;
-  return Format(Language.Mount.LevelUpItemLackError, name, way.desc);
+  return Format(pattern, name, way.desc);
 }
