@@ -2,6 +2,7 @@ import type { Feature } from './Feature';
 import { activityFeature } from './features/activity';
 import { advertsFeature } from './features/adverts';
 import { angelFeature } from './features/angel';
+import { artifactsFeature } from './features/artifacts';
 import { bagFeature } from './features/bag';
 import { blocksFeature } from './features/blocks';
 import { boxFeature } from './features/box';
@@ -65,6 +66,7 @@ export const features: readonly Feature[] = [
   mountFeature,
   gemsFeature,
   coresFeature,
+  artifactsFeature,
   angelFeature,
   starMapFeature,
   fashionFeature,

@@ -2,6 +2,7 @@ import { FriendsRankView } from '#boot/host/FriendsRankView';
 import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
 import { AngelView } from '#game/angel/AngelView';
+import { ShenQiView } from '#game/artifact/ShenQiView';
 import { AdventureView } from '#game/battle/stages/AdventureView';
 import { BlockShopView } from '#game/blocks/BlockShopView';
 import { BlockView } from '#game/blocks/BlockView';
@@ -34,6 +35,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.GemAtelier.View, vClass: GemAtelierMainView },
       { modKey: Mod.Trial.View, vClass: TrialView },
       { modKey: Mod.GuMo.View, vClass: GuMoView },
+      { modKey: Mod.ShenQi.Main, vClass: ShenQiView },
       { modKey: Mod.LingShiDraw.View, vClass: LingShiDrawView },
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },
       { modKey: Mod.KnightCard.Main, vClass: KnightCardView },

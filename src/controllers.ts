@@ -7,6 +7,7 @@ import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
 import { TodayShareCtrl } from '#game/activity/share/TodayShareCtrl';
 import { AngelCtrl } from '#game/angel/AngelCtrl';
+import { ShenQiCtrl } from '#game/artifact/ShenQiCtrl';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { AdventureCtrl } from '#game/battle/stages/AdventureCtrl';
 import { BlockCtrl } from '#game/blocks/BlockCtrl';
@@ -72,6 +73,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   TrialCtrl,
   GuideCtrl,
   FishCtrl,
+  ShenQiCtrl,
   BlockCtrl,
   LingShiCtrl,
   RankCtrl,

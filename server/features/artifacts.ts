@@ -1,0 +1,156 @@
+import { Cfg } from '#config/tables/index';
+import { ReqType, WheelCell } from '#game/artifact/ShenQiConfig';
+import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import {
+  PB_CSShenQiReq,
+  PB_SCShenQiDrawInfo,
+  PB_SCShenQiListInfo,
+  PB_SCShenQiOneInfo,
+  PB_SCShenQiOtherInfo,
+  PB_SCShenQiRecordInfo,
+  PB_ShenQiData,
+  PB_ShenQiRecordData,
+} from '#proto';
+import { DailyState } from '../DailyState';
+import { type Feature, on } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { addItems, pay } from './bag';
+import { attributeSources, sendAttributes } from './roleGrowth';
+
+enum Refusal {
+  TooFewShards = 108,
+  NotActive = 100_031,
+  Highest = 100_029,
+}
+
+const nothingWorn = -1;
+const keptRecords = 20;
+/** A double cell brings so many more stops, up to a limit. */
+const double = { stops: 2, most: 9 };
+
+const table = () => Cfg.CfgShenQiData!;
+const other = () => table().other[0]!;
+
+/** A new account has woken one artifact and can wake or raise a few. */
+const samples: Record<number, { level?: number; num: number }> = {
+  1: { level: 3, num: 8 },
+  4: { num: 1 },
+  6: { level: 1, num: 6 },
+  0: { num: 5 },
+};
+
+const artifacts = new PlayerState('artifacts', () => ({
+  list: [...new Set(table().shenqi_type.map(({ id }) => id))].map((id) =>
+    PB_ShenQiData.create(samples[id] ?? {}),
+  ),
+  worn: nothingWorn,
+  records: [] as PB_ShenQiRecordData[],
+}));
+const today = new DailyState('artifactDraws', () => ({ free: other().free_raffle }));
+
+function sendOther(player: Player): void {
+  const { free } = today.of(player);
+  player.send(PB_SCShenQiOtherInfo.create({ wearingId: artifacts.of(player).worn, freeTimes: free }));
+}
+
+function sendOne(player: Player, id: number): void {
+  player.send(PB_SCShenQiOneInfo.create({ id, shenqiData: artifacts.of(player).list[id]! }));
+}
+
+function levelUp(player: Player, id: number, useChips: boolean): void {
+  const artifact = artifacts.of(player).list[id];
+  if (artifact === undefined) return;
+  const next = table().shenqi_type.find((row) => row.id === id && row.level === artifact.level + 1);
+  if (next === undefined) {
+    player.refuse(Refusal.Highest);
+    return;
+  }
+  const missing = Math.max(0, next.exp - artifact.num);
+  const mayUseChips = useChips && artifact.level > 0;
+  if (missing > 0 && !mayUseChips) {
+    player.refuse(Refusal.TooFewShards);
+    return;
+  }
+  if (!pay(player, [{ item_id: other().shenqi_chip, num: missing }])) return;
+  artifact.num -= next.exp - missing;
+  artifact.level++;
+  sendOne(player, id);
+  sendAttributes(player);
+}
+
+function wear(player: Player, id: number): void {
+  const state = artifacts.of(player);
+  if (!state.list[id]?.level) player.refuse(Refusal.NotActive);
+  else {
+    state.worn = id;
+    sendOther(player);
+  }
+}
+
+function drawCells(): number[] {
+  const { turntable } = table();
+  const cells: number[] = [];
+  for (let left = 1; left > 0; left--) {
+    const row = turntable[Math.floor(Math.random() * turntable.length)]!;
+    cells.push(row.cell);
+    if (row.type === WheelCell.Double && cells.length + left < double.most) left += double.stops;
+  }
+  return cells;
+}
+
+function draw(player: Player): void {
+  const { list, records } = artifacts.of(player);
+  const { shenqi_energy_id, shenqi_chip, lottery_cost } = other();
+  const day = today.of(player);
+  if (day.free > 0) day.free--;
+  else if (!pay(player, [{ item_id: shenqi_energy_id, num: lottery_cost }])) return;
+  const cellList = drawCells();
+  for (const cell of cellList) {
+    const { type, pram, shenqi_energy } = table().turntable[cell]!;
+    const gains = [{ item_id: shenqi_energy_id, num: shenqi_energy }];
+    if (type === WheelCell.Shards) gains.push({ item_id: shenqi_chip, num: pram });
+    addItems(player, gains, GET_TYPE.PUT_REASON_NO_NOTICE);
+    if (type !== WheelCell.Artifact) continue;
+    list[pram]!.num++;
+    sendOne(player, pram);
+  }
+  records.unshift(PB_ShenQiRecordData.create({ time: Math.floor(player.now()), cellList }));
+  records.length = Math.min(records.length, keptRecords);
+  sendOther(player);
+  player.send(PB_SCShenQiDrawInfo.create({ cellList }));
+}
+
+/** The levels of each quality strengthen the role. */
+attributeSources.push((player) => {
+  const { list } = artifacts.of(player);
+  return table().activation_att.flatMap(({ type, jihuo_att, up_att, level_interval }) => {
+    const cells = table().turntable.filter((row) => row.type === WheelCell.Artifact && row.color === type);
+    const total = cells.reduce((sum, { pram }) => sum + list[pram]!.level, 0);
+    const steps = Math.floor(total / level_interval);
+    const perLevel = jihuo_att.map((attr) => ({
+      ...attr,
+      add: attr.add * (steps > 0 ? level_interval - 1 : total),
+    }));
+    return [...perLevel, ...up_att.map((attr) => ({ ...attr, add: attr.add * steps }))];
+  });
+});
+
+/** Artifacts: drawn on a wheel, woken and raised with their shards, one of them worn. */
+export const artifactsFeature: Feature = {
+  name: 'artifacts',
+  handlers: [
+    on(PB_CSShenQiReq, (player, { reqType, param1, param2 }) => {
+      if (reqType === ReqType.level_up) levelUp(player, param1, param2 === 1);
+      else if (reqType === ReqType.wearing) wear(player, param1);
+      else if (reqType === ReqType.draw) draw(player);
+      else {
+        const recordList = artifacts.of(player).records;
+        player.send(PB_SCShenQiRecordInfo.create({ recordList }));
+      }
+    }),
+  ],
+  onLogin(player) {
+    player.send(PB_SCShenQiListInfo.create({ shenqiList: artifacts.of(player).list }));
+    sendOther(player);
+  },
+};

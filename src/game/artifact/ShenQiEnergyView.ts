@@ -1,0 +1,41 @@
+import { Language } from '#config/Language';
+import { Format } from '#framework/helpers/Format';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseView } from '#ui/BaseView';
+import { BoardData } from '#ui/BoardData';
+import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import { raiseArtifact } from './raiseArtifact';
+
+/** Asks whether universal shards may make up for the missing ones. */
+@registView
+export class ShenQiEnergyView extends BaseView<{ id: number; num: number }> {
+  protected override viewRegcfg = {
+    UIPackName: 'ShenQiEnergy',
+    ViewName: 'ShenQiEnergyView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override viewNode = {
+    Board: child<CommonBoard2>(),
+    BtnConfirm: child<UIObject>(),
+    BtnCancel: child<UIObject>(),
+    DescShow: child<UIText>(),
+  };
+
+  override InitData(): void {
+    const { Board, BtnConfirm, BtnCancel, DescShow } = this.viewNode;
+    const { id = 0, num = 0 } = this.ViewParams ?? {};
+    Board.SetData(new BoardData(this));
+    UH.SetText(DescShow, Format(Language.ShenQi.ShenQiEnergy.DescShow, num));
+    BtnCancel.onClick(this.closeView, this);
+    BtnConfirm.onClick(() => {
+      this.closeView();
+      raiseArtifact(id, true);
+    });
+  }
+}

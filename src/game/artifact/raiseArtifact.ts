@@ -1,0 +1,18 @@
+import { UpLevelShowView } from '#ui/dialogs/UpLevelShowView';
+import { askOnce } from '#ui/popups/askOnce';
+import { ViewManager } from '#ui/ViewManager';
+import { ShenQiCtrl } from './ShenQiCtrl';
+import { ShenQiData } from './ShenQiData';
+
+/** Asks for an artifact's next level, and celebrates it once it is there. */
+export function raiseArtifact(id: number, useChips: boolean): void {
+  const data = ShenQiData.Inst();
+  const { level } = data.GetShenQiInfoById(id);
+  const hasRisen = () => data.GetShenQiInfoById(id).level > level;
+  const celebrate = (isTrue: boolean) => {
+    if (!isTrue) return;
+    ViewManager.Inst().OpenView(UpLevelShowView, { level_before: level, level_after: level + 1 });
+  };
+  const send = () => ShenQiCtrl.Inst().SendShenQiReqLevelUp(id, useChips);
+  askOnce(`artifact ${id}`, data.ResultData, hasRisen, send, celebrate);
+}

@@ -1,0 +1,97 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { CoreCrisisBoxData } from '#game/cores/CoreCrisisBoxData';
+import { CoreCrisisData } from '#game/cores/CoreCrisisData';
+import { CoreCrisisType } from '#game/cores/CoreCrisisType';
+import { Item } from '#game/main/bag/Item';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import type { UIText } from '#platform/ui/UIText';
+import { PB_CSAdvertisementFetch, PB_CSLimitCoreReq } from '#proto';
+import { TestClient } from './TestClient';
+
+const gemChip = 40502;
+const window = 'CoreCrisisView';
+
+let client: TestClient;
+const level = () => CoreCrisisData.Inst().GetCoreLevel(CoreCrisisType.Gem);
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
+  await client.logIn();
+  await client.frames(3);
+  for (const view of ['LevelupView', 'GuideView', 'LetterView', 'FunOpenView']) client.close(view);
+}, 60_000);
+beforeEach(() => {
+  client.texts.length = 0;
+  client.world.requests.length = 0;
+});
+
+test('a core rises for its chips, once for two taps', async () => {
+  const owned = Item.GetNum(gemChip);
+  await client.open(window, { mark_type: CoreCrisisType.Gem });
+  await client.tap(window, 'BtnUp');
+  await client.tap(window, 'BtnUp');
+  await client.shows('UpLevelShowView');
+  client.close('UpLevelShowView');
+  expect([level(), owned - Item.GetNum(gemChip)]).toEqual([1, 1]);
+  expect(client.sent(PB_CSLimitCoreReq)).toMatchObject([{ type: 0, p1: CoreCrisisType.Gem }]);
+});
+
+test('without enough chips the boxes are offered, at the top nothing', async () => {
+  const { need_num } = CoreCrisisData.Inst().GetCCparam(CoreCrisisType.Gem);
+  const count = vi.spyOn(Item, 'GetNum').mockReturnValue(need_num - 1);
+  client.find(window, 'BtnUp').fireClick();
+  count.mockRestore();
+  await client.shows('CoreCrisisBuyView');
+  expect(client.texts).toEqual(['宝石核心碎片不足']);
+  expect(client.sent(PB_CSLimitCoreReq)).toEqual([]);
+
+  const levels = [0, 0, level(), 0, 0, 0];
+  CoreCrisisData.Inst().SetCoreInfo({ coreLevel: [0, 0, 20, 0, 0, 0] });
+  await client.frames(3);
+  const shown = ['BtnUp', 'StuffItem', 'StuffNum', 'GpMax'].map(
+    (name) => client.find(window, name).isVisible,
+  );
+  expect(shown).toEqual([false, false, false, true]);
+  CoreCrisisData.Inst().SetCoreInfo({ coreLevel: levels });
+  await client.frames(3);
+  client.close('UpLevelShowView');
+});
+
+test.each([
+  ['the free one, once an hour', 0, PB_CSAdvertisementFetch, [{ seq: 12 }]],
+  ['one for diamonds', 2, PB_CSLimitCoreReq, [{ type: 1, p1: 2 }]],
+])('a box shows its cards one by one: %s', async (_name, box, request, sent) => {
+  const buy = `List/${box}/BtnBuy`;
+  if (!client.isOpen('CoreCrisisBuyView')) await client.open('CoreCrisisBuyView');
+  client.find('CoreCrisisBuyView', buy).fireClick();
+  client.find('CoreCrisisBuyView', buy).fireClick();
+  await client.shows('CoreCrisisBoxView');
+  expect(client.sent<object>(request)).toMatchObject(sent);
+  const { OpenBoxRet, BoxQuality } = CoreCrisisBoxData.Inst();
+  expect(BoxQuality).toBe(box);
+
+  const mask = client.find('CoreCrisisBoxView', 'LrMask');
+  mask.fireClick();
+  for (const { num } of OpenBoxRet) {
+    await client.wait(4 + 0.075 * num);
+    const label = client.find<UIText>('CoreCrisisBoxView', 'GgCard/LblNum');
+    expect([label.isVisible, label.text]).toEqual([true, `+${num}`]);
+    mask.fireClick();
+    // Taps are lost until the card is shown.
+    mask.fireClick();
+  }
+  expect(client.find('CoreCrisisBoxView', 'GgRetCards').isVisible).toBe(true);
+  await client.wait(1);
+  mask.fireClick();
+  await client.frames(2);
+  expect(client.isOpen('CoreCrisisBoxView')).toBe(false);
+});
+
+test('the free box waits for its next time', async () => {
+  const button = client.find('CoreCrisisBuyView', 'List/0/BtnBuy') as unknown as UIText & { greyed: boolean };
+  expect(button.greyed).toBe(true);
+  client.find('CoreCrisisBuyView', 'List/0/BtnBuy').fireClick();
+  expect(client.sent(PB_CSAdvertisementFetch)).toEqual([]);
+  await client.until('the player is told', () => client.texts.includes('免费次数已用完'));
+});
