@@ -16,6 +16,8 @@ import type { Feature } from './Feature';
 import { Player } from './Player';
 import { createResidents } from './residents';
 
+/** Old enough for every function that waits for a server's age. */
+const daysOpen = 7;
 const secondsOfDay = 86400;
 const loggedInElsewhere = 1;
 
@@ -24,7 +26,7 @@ export interface GameServerOptions {
   features: readonly Feature[];
   /** The server's time in milliseconds. */
   now?: () => number;
-  /** When the server first opened, in seconds; two days ago when absent. */
+  /** When the server first opened, in seconds; a week ago when absent. */
   openTime?: number;
   /** Takes every request that arrives, for tests. */
   requests?: object[];
@@ -45,7 +47,7 @@ export class GameServer {
   constructor(private readonly options: GameServerOptions) {
     MsgIdManger.Inst().Init();
     this.now = options.now ?? Date.now;
-    this.openTime = options.openTime ?? Math.floor(this.now() / 1000) - 2 * secondsOfDay;
+    this.openTime = options.openTime ?? Math.floor(this.now() / 1000) - daysOpen * secondsOfDay;
     for (const { handlers } of options.features) {
       for (const [type, handler] of handlers) this.handlers.set(MsgId.GetMsgId(type), handler);
     }

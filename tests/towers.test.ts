@@ -1,0 +1,191 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { OrderCtrl } from '#boot/orders/OrderCtrl';
+import { Cfg } from '#config/tables/index';
+import { Mod } from '#framework/mod/Mod';
+import { RemindCtrl } from '#framework/remind/RemindCtrl';
+import { Item } from '#game/main/bag/Item';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { guMoFund } from '#game/tower/gumo/guMoFund';
+import { GetGuMoPagodaRewardGet } from '#game/tower/gumo/guMoLevels';
+import { GetTrialBagList } from '#game/tower/trial/spoils';
+import { TrialData } from '#game/tower/trial/TrialData';
+import { rankRangeText } from '#game/tower/trial/TrialRewardView';
+import type { UIText } from '#platform/ui/UIText';
+import { PB_CSGuMoPagodaReq, PB_CSShiLianPagodaReq } from '#proto';
+import { addItems, pay } from '#server/features/bag';
+import { commands } from '#server/features/commands';
+import { offers } from '#server/features/recharge';
+import { attributeSources, sendAttributes, setLevel } from '#server/features/roleGrowth';
+import type { Player } from '#server/Player';
+import { TestClient } from './TestClient';
+
+let client: TestClient;
+let player: Player;
+const data = TrialData.Inst();
+const tower = () => data.ResultData.TrialInfo;
+const coin = 40065;
+
+const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
+
+/** A fight runs to its end without being watched. */
+async function finishFight(): Promise<void> {
+  await client.shows('FightAccountWinView');
+  client.close('FightAccountWinView');
+  await client.frames(5);
+}
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
+  await client.logIn();
+  player = client.world.games[0]!.playerOf('player');
+  // Strong enough for whatever waits in the towers.
+  attributeSources.push(() => [1, 2, 3, 4].map((type) => ({ type, add: 10_000_000 })));
+  setLevel(player, 110);
+  sendAttributes(player);
+  await client.frames(3);
+  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+}, 60_000);
+
+beforeEach(() => {
+  client.texts.length = 0;
+});
+
+test('a floor won brings a spoil, which is worn at once', async () => {
+  await client.open('TrialView');
+  const page = (child: string) => `TrialTrialTowerPanel/${child}`;
+  const coins = Item.GetNum(coin);
+  expect([
+    textOf('TrialView', page('LayerShow')),
+    client.find('TrialView', page('BtnSpoil')).visible,
+  ]).toEqual(['第1层', false]);
+  await client.tap('TrialView', page('BtnFight'));
+  client.find('TrialView', page('BtnFight')).fireClick();
+  await finishFight();
+  expect(client.sent(PB_CSShiLianPagodaReq)).toHaveLength(1);
+  expect([tower().passLevel, Item.GetNum(coin) - coins]).toEqual([1, 10]);
+  expect([
+    textOf('TrialView', page('LayerShow')),
+    client.find('TrialView', page('BtnFight')).isShown,
+  ]).toEqual(['第2层', false]);
+
+  const chosen = tower().randomId[1]!;
+  const before = Item.GetNum(chosen);
+  await client.wait(1);
+  await client.tap('TrialView', page('BtnSpoil'));
+  await client.shows('TrialSpoilsView');
+  await client.tap('TrialSpoilsView', 'SpoilList/1');
+  expect(textOf('TrialSpoilsView', 'SpoilName')).toContain(Item.GetName(chosen));
+  await client.tap('TrialSpoilsView', 'BtnConfirm');
+  await client.until('the spoil is worn', () => tower().useItem[0] === chosen);
+  await client.frames(3);
+  expect([Item.GetNum(chosen) - before, tower().randomId, client.texts.length]).toEqual([1, [], 1]);
+  expect(client.find('TrialView', page('BtnFight')).isShown).toBe(true);
+});
+
+test('a locked slot is paid for once; a spoil from the bag goes where the player says', async () => {
+  await client.open('TrialBagView');
+  const price = Cfg.CfgShiLianPagodaData!.open[2]!.open_item_num;
+  pay(player, [{ item_id: coin, num: Item.GetNum(coin) }]);
+  await client.frames(3);
+  await client.tap('TrialBagView', 'SpoilList/2');
+  expect(client.texts).toEqual([`需要${price}个试炼币才能解锁`]);
+  addItems(player, [{ item_id: coin, num: price + 1 }]);
+  await client.frames(3);
+  for (const view of ['CommonRewardView']) client.close(view);
+  await client.frames(3);
+  const slot = client.find('TrialBagView', 'SpoilList/2');
+  slot.fireClick();
+  await client.tap('TrialBagView', 'SpoilList/2');
+  await client.tap('TrialBagView', 'SpoilList/2');
+  await client.until('the slot is open', () => tower().useItem[2] === 0);
+  expect(Item.GetNum(coin)).toBe(1);
+
+  const spoil = GetTrialBagList()[1]!.itemId;
+  await client.tap('TrialBagView', 'BagList/1');
+  await client.tap('TrialBagView', 'BtnSpoil');
+  await client.until('the spoil is worn', () => tower().useItem[2] === spoil);
+  client.close('TrialBagView');
+});
+
+test('the ranking shows who has climbed how far; a new climb begins at the foot', async () => {
+  await client.open('TrialRankView', 1);
+  await client.until('the ranking is there', () => client.find('TrialRankView', 'ShowList').numChildren > 3);
+  expect([
+    textOf('TrialRankView', 'ShowList/0/ValueShow'),
+    textOf('TrialRankView', 'MyRank/ValueShow'),
+  ]).toEqual(['58层', '1层']);
+  client.close('TrialRankView');
+  await client.open('TrialResetView');
+  await client.tap('TrialResetView', 'BtnConfirm');
+  await client.until('the climb begins anew', () => tower().passLevel === 0);
+  expect([tower().bestLeve, tower().useItem.slice(0, 4), GetTrialBagList()[0]!.itemId]).toEqual([
+    1,
+    [0, 0, 0, -1],
+    0,
+  ]);
+  client.close('TrialView');
+});
+
+test('a level of GuMo shows its stars after the fight, and its boxes are claimed once', async () => {
+  const page = (child: string) => `TrialGuMoTowerPanel/${child}`;
+  const dots = () => RemindCtrl.Inst().GetRemindNum(Mod.Dungeon.GuMo);
+  commands.get('gmgumopagoda')!(player, -1, 1, 4);
+  await client.open('GuMoView');
+  expect(data.GuMoViewInfo).toEqual({ layerSel: 1, levelSel: 5 });
+  await client.tap('GuMoView', page('BtnFight'));
+  await finishFight();
+  expect([data.GetTrailAllStarNum(), data.FinishStarFunc?.()]).toEqual([15, 3]);
+  expect(data.GuMoViewInfo).toEqual({ layerSel: 2, levelSel: 1 });
+
+  await client.tap('GuMoView', `${page('LayerList')}/0`);
+  await client.tap('GuMoView', page('StarReward1'));
+  await client.until('the box is claimed', () => GetGuMoPagodaRewardGet(5, 1).is_get);
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  await client.frames(3);
+  expect(data.GuMoViewInfo).toEqual({ layerSel: 1, levelSel: 1 });
+  expect(client.sent(PB_CSGuMoPagodaReq).map(({ type, p1, p2 }) => [type, p1, p2])).toEqual([
+    [2, 5, 0],
+    [3, 1, 0],
+  ]);
+
+  await client.open('TrialGuMoRewardView');
+  await client.tap('TrialGuMoRewardView', 'BtnGet');
+  await client.until('the reward of the day is claimed', () => data.ResultData.GuMoListInfo.dayReward !== 0);
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  client.close('TrialGuMoRewardView');
+  await client.until('boxes and fund still wait', () => dots() === 2);
+});
+
+test('the fund gives its free rewards to everybody and the others to those who have bought it', async () => {
+  const order = vi.spyOn(OrderCtrl, 'generateOrder').mockReturnValue();
+  await client.open('TrailChengJiuView');
+  expect(textOf('TrailChengJiuView', 'StarNum')).toBe('15');
+  const states = () => [guMoFund.IsCommonGet(0), guMoFund.IsHigherGet(0)];
+  await client.tap('TrailChengJiuView', 'RewardList/0/Common/BtnGet');
+  await client.until('the free reward is claimed', () => guMoFund.IsCommonGet(0));
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  expect(states()).toEqual([true, false]);
+  await client.frames(3);
+  await client.tap('TrailChengJiuView', 'BtnBuy');
+  expect(order).toHaveBeenCalledOnce();
+  offers.get(ACTIVITY_TYPE.GuMoChengJiu)!(player, 1, 0)!.deliver();
+  await client.until('the fund is bought', () => guMoFund.IsBought());
+  await client.tap('TrailChengJiuView', 'BtnYiJian');
+  await client.until('all is claimed', () => guMoFund.IsHigherGet(0));
+  expect(client.errors).toEqual([]);
+});
+
+test('the places of a ranking in words', () => {
+  const range = (paihang_1: number, paihang_2: number) => rankRangeText({ paihang_1, paihang_2 });
+  expect([range(1, 1), range(4, 10), range(51, 100), range(101, 200)]).toEqual([
+    '1',
+    '4-10',
+    '51-100',
+    '101及以后',
+  ]);
+});
