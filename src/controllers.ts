@@ -6,6 +6,7 @@ import type { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
 import { TodayShareCtrl } from '#game/activity/share/TodayShareCtrl';
+import { ShouQActCtrl } from '#game/activity/shouq/ShouQActCtrl';
 import { AngelCtrl } from '#game/angel/AngelCtrl';
 import { ShenQiCtrl } from '#game/artifact/ShenQiCtrl';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
@@ -106,6 +107,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   PrivilegeCtrl,
   VipCtrl,
   ZhuZhanCtrl,
+  ShouQActCtrl,
   FunOpenRewardCtrl,
   RealmCtrl,
 ];

@@ -2,6 +2,7 @@ import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { utf8Bytes } from '#framework/helpers/utf8';
+import { ShouQActData } from '#game/activity/shouq/ShouQActData';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleReportData } from '#game/battle/report/BattleReportData';
 import { SceneObjShiVo } from '#game/battle/report/SceneObjShiVo';
@@ -140,6 +141,21 @@ export const windowParams: Record<string, () => unknown> = {
   MoreServerActivityView: () => RoleData.Inst().SetRoleLevel(grownLevel),
   StarMapOneKeyView: () => ({ type: 1, grade: 1 }),
   ExStarMapPointUp: () => GetStarMapPointUpParam(0, 0, 0),
+  ShouQActView: () => {
+    const reward = [new CfgItem(CommonId.Diamond, 500), new CfgItem(CommonId.Box, 20)];
+    const limits = { is_open: 1, reward, limit_convert_count: 3, limit_type: 1 };
+    const titles = ['分享有礼', '添加桌面', '添加彩签'];
+    Cfg.CfgLingFuliData = {
+      gift_configure: titles.map((title, type) => ({
+        type,
+        title,
+        show: `${title}，领取豪华奖励`,
+        ...limits,
+      })),
+      other: [],
+    };
+    ShouQActData.Inst().SetRaQQActGift({ fetchCount: [0, 1, 3], operCount: [0, 2, 3] });
+  },
   SkillInfoView: () => 3,
   HelpView: () => 1,
   MountAwakeView: () => ({ link_id: 0 }),

@@ -1,4 +1,4 @@
-import type { ItemAmount, Row } from './cells';
+import type { ItemAmount } from './cells';
 
 /*
  * Prices in money are thousandths of the money unit.
@@ -567,7 +567,21 @@ export interface OffersTables {
   CfgSevenLeiChong: PeriodRechargeTable;
 }
 
+/** A gift of the channel; the row at position `type` tells of the gift `type`. */
+export interface ChannelGiftRow {
+  type: number;
+  title: string;
+  show: string;
+  /** 1: the rewards are shown, else a second text. */
+  is_open: number;
+  reward: ItemAmount[];
+  limit_convert_count: number;
+  /** 3: the gift has no limit. */
+  limit_type: number;
+}
+
 export interface LingFuliTable {
-  gift_configure: Row[];
-  other: Row[];
+  gift_configure: ChannelGiftRow[];
+  /** The number of the customer service. */
+  other: { kefu_qq: string }[];
 }
