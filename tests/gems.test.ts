@@ -1,0 +1,160 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { CommonId } from '#framework/enums/CommonId';
+import { GEM_ATELIER_REQ_TYPE } from '#game/gem/atelier/GEM_ATELIER_REQ_TYPE';
+import { GemAtelierData } from '#game/gem/atelier/GemAtelierData';
+import { placeOf } from '#game/gem/atelier/gemPlaces';
+import { Item } from '#game/main/bag/Item';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIText } from '#platform/ui/UIText';
+import { PB_CSGemBuyReq, PB_CSGemReq } from '#proto';
+import { addItems } from '#server/features/bag';
+import type { Player } from '#server/Player';
+import { TestClient } from './TestClient';
+
+const inset = 'GemAtelierInsetView';
+const bottle = 0;
+const cellSize = 60;
+/** From a cell's corner to the finger that carries a gem there. */
+const grip = 180;
+
+let client: TestClient;
+let player: Player;
+
+const slots = (drawing: number) => GemAtelierData.Inst().GetNetGemInfo(drawing);
+const requests = (type: GEM_ATELIER_REQ_TYPE) =>
+  client.sent(PB_CSGemReq).filter(({ opType }) => opType === type);
+
+/** Carries what lies at a point of one part to a point of another. */
+async function drag(from: UIObject, [x, y]: number[], to: UIObject, [endX, endY]: number[]): Promise<void> {
+  const { touchInput, uiRoot } = client.program;
+  const point = (object: UIObject, local: { x: number; y: number }) => {
+    const at = object.localToRoot(local);
+    return [at.x * uiRoot.screenScale, at.y * uiRoot.screenScale] as const;
+  };
+  const [startX, startY] = point(from, { x: x!, y: y! });
+  touchInput.begin(900, startX, startY);
+  touchInput.move(900, startX + 20, startY + 20);
+  await client.frames(1);
+  touchInput.move(900, ...point(to, { x: endX!, y: endY! }));
+  await client.frames(1);
+  touchInput.end(900, ...point(to, { x: endX!, y: endY! }));
+  await client.frames(3);
+}
+
+const toCell = (row: number, column: number) => [column * cellSize + grip, row * cellSize + grip];
+const middleOf = (row: number, column: number) => [(column + 0.5) * cellSize, (row + 0.5) * cellSize];
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
+  await client.logIn();
+  player = client.world.games[0]!.playerOf('player');
+  await client.frames(3);
+  for (const view of ['LevelupView', 'GuideView', 'LetterView', 'FunOpenView']) client.close(view);
+  await client.frames(2);
+}, 60_000);
+
+beforeEach(() => {
+  client.texts.length = 0;
+});
+
+test('a gem is carried onto a drawing, about it and off it', async () => {
+  await client.open(inset, { show_id: bottle });
+  const drawing = client.find(inset, 'GemShow');
+  const list = client.find<UIList>(inset, 'GemList');
+  const row = [...Array(list.numChildren).keys()].find((index) => {
+    const { entry } = (
+      list.getChildAt(index) as unknown as { GetData(): { entry: { gem_id: number } } }
+    ).GetData();
+    return entry.gem_id === 1;
+  })!;
+  const held = Item.GetNum(57000);
+  await drag(list.getChildAt(row)!, [50, 50], drawing, toCell(1, 5));
+  await client.until('the gem lies there', () => slots(bottle)[0]?.itemId === 57000);
+  expect([slots(bottle)[0]!.pos, Item.GetNum(57000)]).toEqual([placeOf(1, 5), held - 1]);
+
+  // One cell down it covers some of its own cells; on the frame it does not fit.
+  await drag(drawing, middleOf(1, 5), drawing, toCell(2, 5));
+  await client.until('the gem has moved', () => slots(bottle)[0]?.pos === placeOf(2, 5));
+  await drag(drawing, middleOf(2, 5), drawing, toCell(9, 8));
+  await drag(drawing, middleOf(2, 5), drawing, toCell(2, 5));
+  await drag(drawing, middleOf(6, 2), drawing, toCell(2, 5));
+  expect([slots(bottle)[0]!.pos, requests(GEM_ATELIER_REQ_TYPE.MOVE).length]).toEqual([placeOf(2, 5), 1]);
+
+  await drag(drawing, middleOf(2, 5), list, [300, 150]);
+  await client.until('the gem is back', () => slots(bottle)[0]?.itemId === 0);
+  expect(Item.GetNum(57000)).toBe(held);
+  client.close(inset);
+});
+
+test('one tap fills a drawing, which rises when the gems have landed', async () => {
+  await client.open(inset, { show_id: bottle });
+  await client.tap(inset, 'BtnOneKey');
+  await client.until('the server has raised it', () => GemAtelierData.Inst().GetDrawLevel(bottle) === 2);
+  expect(client.isOpen(inset)).toBe(true);
+  await client.shows('GemAtelierPicUpView');
+  expect(client.isOpen(inset)).toBe(false);
+  await client.until('all is told', () => client.texts.length === 5);
+  expect(client.texts.slice(0, 2)).toEqual(['宝石图纸升级成功，已提升到2级', '生命 +400']);
+  client.close('GemAtelierPicUpView');
+});
+
+test('missing gems are made of lower ones or bought, and the drawing is filled at once', async () => {
+  const shop = 'GemAtelierDrawOneKeyView';
+  addItems(player, [{ item_id: CommonId.Diamond, num: 100_000 }], 1);
+  await client.frames(3);
+  const prices: number[] = [];
+  for (const level of [3, 4]) {
+    await client.open(inset, { show_id: bottle });
+    await client.tap(inset, 'BtnOneKey');
+    await client.shows(shop);
+    const price = Number(client.find<UIText>(shop, 'NowPrice').text);
+    const before = Item.GetNum(CommonId.Diamond);
+    const button = client.find(shop, 'BtnSure');
+    button.fireClick();
+    button.fireClick();
+    await client.until('it has risen', () => GemAtelierData.Inst().GetDrawLevel(bottle) === level);
+    expect(before - Item.GetNum(CommonId.Diamond)).toBe(price);
+    prices.push(price);
+    await client.shows('GemAtelierPicUpView');
+    client.close('GemAtelierPicUpView');
+  }
+  expect(prices[0]).toBe(0);
+  expect(prices[1]).toBeGreaterThan(0);
+  expect(client.sent(PB_CSGemBuyReq)).toHaveLength(2);
+});
+
+test('three gems become one, chosen gem by gem', async () => {
+  const view = 'GemAtelierUpGradeView';
+  addItems(
+    player,
+    [
+      { item_id: 57000, num: 3 },
+      { item_id: 57001, num: 3 },
+    ],
+    1,
+  );
+  await client.frames(3);
+  client.close('CommonRewardView');
+  await client.open(view);
+  const list = client.find<UIList>(view, 'GemList');
+  const tap = async (index: number) => {
+    list.getChildAt(index)!.fireClick();
+    await client.frames(1);
+  };
+  for (const index of [0, 1, 2, 3]) await tap(index);
+  expect(list.selection.indices).toEqual([0, 1, 2]);
+  await tap(0);
+  expect(list.selection.indices).toEqual([]);
+  await client.tap(view, 'BtnSure');
+  expect(client.texts).toEqual(['材料不足']);
+  for (const index of [0, 1, 2]) await tap(index);
+  await client.tap(view, 'BtnSure');
+  await client.shows('GemAtelierMixSureView');
+  await client.tap('GemAtelierMixSureView', 'button');
+  await client.until('the gems are composed', () => list.selection.indices.length === 0);
+  expect(requests(GEM_ATELIER_REQ_TYPE.COMPOSE)).toHaveLength(1);
+  client.close(view);
+});
