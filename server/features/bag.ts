@@ -118,7 +118,8 @@ function openGift(player: Player, id: number, count: number, choices: number): v
   }
 }
 
-function giftContent(row: GiftItemRow, chosen: readonly GiftEntry[], count: number): ItemAmount[] {
+/** What so many gifts have in them. */
+export function giftContent(row: GiftItemRow, chosen: readonly GiftEntry[], count: number): ItemAmount[] {
   if (row.gift_type !== 2) {
     const given = row.gift_type === 3 ? chosen : row.gift;
     return given.map(({ item_id, num }) => ({ item_id, num: num * count }));

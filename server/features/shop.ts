@@ -4,12 +4,13 @@ import { PB_CSShopBuyReq, PB_SCShopInfo, PB_ShopData } from '#proto';
 import { dayOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
-import { addItems, pay } from './bag';
+import { addItems, giftContent, pay } from './bag';
 
 const NOT_FOR_SALE = 100;
 const WRONG_COUNT = 104;
 const SOLD_OUT = 546;
 
+const blockPage = 3;
 /** The days after which a quota begins anew, by its type; others never do. */
 const quotaDays: Readonly<Record<number, number | undefined>> = { 1: 1, 2: 7 };
 
@@ -41,7 +42,11 @@ function buy(player: Player, index: number, num: number): void {
   else if (pay(player, [{ item_id: row.exchange_item_id, num: row.exchange_item_num * num }])) {
     purchases.of(player).set(index, { period: periodOf(player, index), num: boughtOf(player, index) + num });
     sendCounts(player);
-    addItems(player, [{ item_id: row.item_id, num: row.item_num * num }], GET_TYPE.PUT_REASON_SHOP);
+    // The block shop's gifts are opened at once.
+    const gift = row.page === blockPage ? Cfg.CfgGiftData![row.item_id] : undefined;
+    const count = row.item_num * num;
+    const goods = gift === undefined ? [{ item_id: row.item_id, num: count }] : giftContent(gift, [], count);
+    addItems(player, goods, GET_TYPE.PUT_REASON_SHOP);
   }
 }
 

@@ -77,14 +77,13 @@ export class BlockComposeView extends BaseView {
     });
     BagList.SetData([], (row: BlockBagItem) => this.OnClickBagItem(row.GetData()));
     initFilters(CbQuality, CbColor, () => {
-      this.choose([]);
+      this.chosen = new Set();
       this.FlushBagList();
     });
     const { FlushData } = BlockData.Inst();
     this.AddSmartDataCare(FlushData, () => this.FlushBagList(), 'FlushInfo', 'FlushInfoAdd');
     this.AddSmartDataCare(FlushData, () => this.FlushItem0(), 'FlushInfoCompose');
     this.AddSmartDataCare(FlushData, () => this.FlushItem0Fail(), 'FlushInfoComposeFail');
-    this.choose([]);
     this.FlushBagList();
   }
 
@@ -101,7 +100,7 @@ export class BlockComposeView extends BaseView {
     const { BagList, CbQuality, CbColor } = this.viewNode;
     this.show_list = GetBlockBagList(Number(CbQuality.value), Number(CbColor.value));
     BagList.SetData(this.show_list);
-    this.markChosen();
+    this.FlushShow();
   }
 
   // ---- choosing

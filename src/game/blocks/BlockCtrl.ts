@@ -1,6 +1,7 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
 import { RemindRegister } from '#framework/handles/RemindRegister';
+import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
 import { blockRewards } from '#game/main/bag/BagNoticeFun';
 import { itemArrivals } from '#game/main/bag/itemArrivals';
@@ -27,9 +28,10 @@ export class BlockCtrl extends BaseCtrl {
         'FlushInfoAchieve',
       ),
     );
+    this.handleCollector.Add(SMDHandle.Create(data.FlushData, () => data.ShowAdded(), 'FlushInfoAdd'));
     hubSources.blockView = () => (data.InfoMapId > 0 ? 'BlockEnterView' : 'BlockView');
     blockRewards.keep = (others) => {
-      data.AddItems = others;
+      data.AddItems = [...data.AddItems, ...others];
     };
     // The first model is worn at once.
     itemArrivals.set(ITEM_BIG_TYPE.BlockModel, ({ itemId }) => {

@@ -65,7 +65,7 @@ export class BlockData extends DataBase {
     else return;
     const flag = flags[sendType];
     if (flag !== undefined) this.FlushData[flag] = !this.FlushData[flag];
-    if (sendType === BlockNotice.add) this.showNew(notice.blockList);
+    if (sendType === BlockNotice.add) this.AddItems = [...this.AddItems, ...notice.blockList];
   }
 
   private change(info: PB_SCBuildBlockInfo, { sendType, ...news }: PB_SCBuildBlockInfo): void {
@@ -91,8 +91,10 @@ export class BlockData extends DataBase {
     }
   }
 
-  private showNew(blocks: readonly PB_SCBlockNode[]): void {
-    const reward_data = [...this.AddItems, ...blocks];
+  /** Shows new blocks, however many notices brought them, with what came together with them. */
+  ShowAdded(): void {
+    const reward_data = this.AddItems;
+    if (reward_data.length === 0) return;
     this.AddItems = [];
     ViewManager.Inst().OpenView(CommonRewardView, {
       reward_data,

@@ -1,5 +1,6 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
 import { sumAttrs } from '#config/helpers/sumAttrs';
+import { Language } from '#config/Language';
 import { AttrListName } from '#config/names/AttrNames';
 import type { AttrAmount } from '#config/tables/cells';
 import { hooks } from '#framework/hooks';
@@ -59,6 +60,8 @@ export class BlockEnterView extends BaseView {
     NameShow: child<UIText>(),
     CellShow: child<ItemCell>(),
     AttrList: child<UIList>(),
+    /** Stands where the attributes would. */
+    NoAttr: child<UIText>(),
     ProgressShow: child<BlockEnterViewProgressNum>(),
   };
 
@@ -71,15 +74,17 @@ export class BlockEnterView extends BaseView {
   }
 
   private FlushInfo(): void {
-    const { NameShow, CellShow, AttrList, ProgressShow } = this.viewNode;
+    const { NameShow, CellShow, AttrList, NoAttr, ProgressShow } = this.viewNode;
     const data = BlockData.Inst();
     const model = data.InfoMapId;
     if (model === 0) return;
     const blocks = data.GetBlocksByModelId(model);
     CellShow.SetData(Item.Create({ item_id: model }, { is_click: false }));
-    UH.SetText(NameShow, Item.QuaNameOL(model));
+    UH.SetText(NameShow, Item.QuaNameOL(model, 2));
     const levels = data.GetAchieveShowList().filter(({ seq }) => seq <= data.InfoActivateSeq);
-    AttrList.SetData(sumAttrs([...modelAttrs(model, blocks), ...levels.flatMap(({ achieve }) => achieve)]));
+    const attrs = sumAttrs([...modelAttrs(model, blocks), ...levels.flatMap(({ achieve }) => achieve)]);
+    AttrList.SetData(attrs);
+    UH.SetText(NoAttr, attrs.length === 0 ? Language.Block.BlockFill.Block0Tips : '');
     ProgressShow.max = BlockConfig.MODEL_POS_MAX;
     ProgressShow.value = countColors(blocks)[0]!;
     ProgressShow.FlushShow();

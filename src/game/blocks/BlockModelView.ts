@@ -30,7 +30,7 @@ class BlockModelViewBagItem extends BaseItemGB<{ item_id: number }> {
 
   override SetData(model: { item_id: number }): void {
     super.SetData(model);
-    UH.SetText(this.viewNode.NameShow, Item.QuaNameOL(model.item_id));
+    UH.SetText(this.viewNode.NameShow, Item.QuaNameOL(model.item_id, 2));
     this.viewNode.CellShow.SetData(Item.Create(model, { is_click: false }));
   }
 }
@@ -95,11 +95,11 @@ export class BlockModelView extends BaseView {
     if (row === undefined) return;
     const { StateSp, NameShow, QuaShow, AttrList, StateAttr } = this.viewNode;
     const { model, model_after, block_color_min } = row;
-    UH.SetText(NameShow, Item.QuaNameOL(this.model));
+    UH.SetText(NameShow, Item.QuaNameOL(this.model, 2));
     UH.SetText(StateAttr, attrLine(model[0] ?? model_after[0]));
     const quality = Language.Common.ColorName[block_color_min];
     UH.SetText(QuaShow, Format(Language.Block.BlockModel.QuaShow, quality), QualityColor[block_color_min]);
-    QuaShow.outline = { color: QualityColorOL[block_color_min] ?? COLORS.Black, width: 3 };
+    QuaShow.outline = { color: QualityColorOL[block_color_min] ?? COLORS.Black, width: 2 };
     AttrList.SetData(colorAttrs(this.model, () => 1));
     UH.SpriteName(StateSp, 'BlockModel', model.length > 0 ? 'WeiMan' : 'Man');
     this.FlushMapWear();

@@ -59,7 +59,7 @@ class BlockShopViewMonoItem extends BaseItemGB<ShopRow> {
     const { CellShow, NameShow, PriceShow, IconShow, GpMask } = this.viewNode;
     const { item_id, item_num: num, index, param } = row;
     CellShow.SetData(Item.Create({ item_id, num }, { is_click: false, is_num: true }));
-    UH.SetText(NameShow, Item.QuaNameOL(item_id));
+    UH.SetText(NameShow, Item.QuaNameOL(item_id, 2));
     UH.SetText(PriceShow, row.exchange_item_num);
     UH.SetIcon(IconShow, Item.GetIconId(row.exchange_item_id), ICON_TYPE.ITEM);
     GpMask.visible = param > 0 && ShopData.Inst().GetBuyCount(index) >= param;

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
+import { SmartDatRouter } from '#framework/smartdata/SmartDatRouter';
 import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { GET_TYPE } from '#game/main/bag/GET_TYPE';
 import { PB_SCBlockNode, PB_SCBuildBlockInfo } from '#proto';
@@ -54,20 +55,23 @@ describe('notices', () => {
   });
 
   test('new blocks are shown together with what came with them', () => {
-    const items = [CommonId.Gold, 68001].map((item_id) => ({ item_id, num: 1 }));
+    const items = [CommonId.Gold, 68001, 68002].map((item_id) => ({ item_id, num: 1 }));
     addItems(server.player, items);
+    SmartDatRouter.Update();
     expect(opened).toHaveBeenCalledOnce();
     const { reward_data, get_type } = opened.mock.calls[0]![1] as { reward_data: object[]; get_type: number };
     expect(get_type).toBe(GET_TYPE.PUT_REASON_CUSTOM_BLOCK);
     expect(reward_data).toEqual([
       expect.objectContaining({ itemId: CommonId.Gold }),
       expect.objectContaining({ blockId: 68001 }),
+      expect.objectContaining({ blockId: 68002 }),
     ]);
   });
 
   test('nothing is added before everything is known', () => {
     data.onSwitch();
     notice(BlockNotice.add, { blockList: [block(1, square)] });
+    SmartDatRouter.Update();
     expect([data.InfoBlockList, opened.mock.calls]).toEqual([[], []]);
   });
 
