@@ -36,6 +36,8 @@ import '#game/role/vip/VipView';
 import '#game/spirits/LingShiLevelUpView';
 import '#game/spirits/LingShiListView';
 import '#game/starmap/StarMapEnterView';
+import '#game/starmap/StarMapPointUpView';
+import '#game/starmap/SuperStarMapView';
 import '#ui/dialogs/CommonRewardView';
 import '#ui/dialogs/FastUseView';
 import '#ui/dialogs/HelpView';

@@ -141,6 +141,7 @@ export const windowParams: Record<string, () => unknown> = {
   MoreServerActivityView: () => RoleData.Inst().SetRoleLevel(grownLevel),
   StarMapOneKeyView: () => ({ type: 1, grade: 1 }),
   ExStarMapPointUp: () => GetStarMapPointUpParam(0, 0, 0),
+  StarMapPointUpView: () => GetStarMapPointUpParam(0, 0, 0),
   ShouQActView: () => {
     const reward = [new CfgItem(CommonId.Diamond, 500), new CfgItem(CommonId.Box, 20)];
     const limits = { is_open: 1, reward, limit_convert_count: 3, limit_type: 1 };

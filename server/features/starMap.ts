@@ -1,5 +1,6 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
+import { GET_TYPE } from '#game/main/bag/GET_TYPE';
 import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
 import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
 import { STAR_MAP_RET_TYPE } from '#game/starmap/STAR_MAP_RET_TYPE';
@@ -75,7 +76,7 @@ function raise(player: Player, type: number, grade: number, ids: readonly number
       gifts.push(...next.up_item);
     }
   }
-  addItems(player, sumItems(gifts), PUT_REASON_TYPE.PUT_REASON_STAR_MAP_UP);
+  addItems(player, sumItems(gifts), GET_TYPE.PUT_REASON_NO_NOTICE);
   if (isLocked) player.refuse(Refusal.BadRequest);
   sendAttributes(player);
 }

@@ -43,7 +43,9 @@ export function StarMapOneKeyCheck(type: number, grade: number): OneKeyCheck {
     else if (level < highestStarLevel) addPoint(check, id);
   }
   check.num_2 = Math.max(0, check.num_2 - check.num_1);
-  const offer = Cfg.CfgShopData?.shop.findLast(({ item_id }) => item_id === check.stuffId);
+  const offer = Cfg.CfgShopData?.shop.findLast(
+    (row) => row.item_id === check.stuffId && row.exchange_item_id === CommonId.Diamond,
+  );
   check.num_3 = (offer?.exchange_item_num ?? 0) * check.num_2;
   return check;
 }

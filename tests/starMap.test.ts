@@ -1,0 +1,102 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Item } from '#game/main/bag/Item';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
+import { StarMapSuperData } from '#game/starmap/StarMapSuperData';
+import { starLevel } from '#game/starmap/starPoints';
+import type { UIList } from '#platform/ui/UIList';
+import { PB_CSStarMapReq } from '#proto';
+import { setLevel } from '#server/features/roleGrowth';
+import { TestClient } from './TestClient';
+
+const main = 'StarMapMainView';
+const tree = 'StarMapSuperNew';
+const talentPoint = 40018;
+
+let client: TestClient;
+
+const requests = () => client.sent(PB_CSStarMapReq);
+const levels = () => Array.from({ length: 10 }, (_, id) => starLevel(0, 0, id));
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
+  await client.logIn();
+  const player = client.world.games[0]!.playerOf('player');
+  setLevel(player, 80);
+  await client.wait(1);
+  for (const view of ['LevelupView', 'GuideView', 'LetterView', 'CommonRewardView']) client.close(view);
+  await client.frames(2);
+}, 60_000);
+
+beforeEach(() => {
+  client.texts.length = 0;
+});
+
+test('a point is activated from its dialog, and what that gave is told once it has', async () => {
+  await client.open(main);
+  await client.tap(main, 'MapShow/node_0');
+  await client.shows('ExStarMapPointUp');
+  const button = client.find('ExStarMapPointUp', 'BtnUp');
+  button.fireClick();
+  button.fireClick();
+  expect(client.texts).toEqual([]);
+  await client.until('the point is active', () => starLevel(0, 0, 0) === 1);
+  await client.until('the gain is told', () => client.texts.includes('生命 +300'));
+  expect([requests().length, client.isOpen('ExStarMapPointUp')]).toEqual([1, false]);
+
+  client.texts.length = 0;
+  await client.tap(main, 'MapShow/node_0');
+  await client.until('the others come first', () => client.texts.length > 0);
+  expect(client.texts).toEqual(['所有天赋孔达到1级即可提升下一级']);
+});
+
+test('quick and one-key rises follow the lines; a locked grade stays shut until all are active', async () => {
+  client.find<UIList>(main, 'grade_list').OnSelectedItem(1);
+  expect(client.texts).toEqual(['激活上一阶所有天赋孔后开启']);
+  expect(client.find<UIList>(main, 'grade_list').selectedIndex).toBe(0);
+
+  await client.tap(main, 'BtnUp');
+  await client.until('the neighbour is active', () => starLevel(0, 0, 1) === 1);
+  await client.frames(3);
+  await client.tap(main, 'OneKeyCheck');
+  await client.shows('StarMapOneKeyView');
+  await client.tap('StarMapOneKeyView', 'BtnSure');
+  await client.until('all are active', () => levels().every((level) => level === 1));
+  expect(requests().at(-1)).toMatchObject({
+    reqType: STAR_MAP_REQ_TYPE.LEVEL_UP_ONE_KEY,
+    paramList: [2, 3, 6, 7, 8, 4, 5, 9],
+  });
+  await client.frames(3);
+  client.find<UIList>(main, 'grade_list').OnSelectedItem(1);
+  expect(client.find<UIList>(main, 'grade_list').selectedIndex).toBe(1);
+});
+
+test('talents are activated from the popup, tell about new skills, and come back with a reset', async () => {
+  const data = StarMapSuperData.Inst();
+  await client.tap(main, 'BtnSuper');
+  await client.shows(tree);
+  await client.until('the star map has made room', () => !client.isOpen(main));
+  const before = Item.GetNum(talentPoint);
+  for (let star = 0; star < 5; star++) {
+    client.find<UIList>(tree, 'List').scrollToView(star + 1);
+    await client.frames(2);
+    data.selNodeInfo.star_node = undefined;
+    await client.frames(2);
+    const rows = client.find<UIList>(tree, 'List');
+    client.find(tree, `List/${rows.childIndexOf(star + 1)}/NodeList/0`).fireClick();
+    await client.frames(2);
+    await client.tap(tree, 'PopupInfo/ActiveBtn');
+    await client.until(`talent ${star} is active`, () => data.GetRouteLevel(0) === star);
+    await client.frames(3);
+  }
+  expect(data.selNodeInfo.star_node?.star_id).toBe(4);
+  expect(client.find(tree, 'PopupInfo').visible).toBe(true);
+  expect(Item.GetNum(talentPoint)).toBeLessThan(before);
+  await client.tap(tree, 'ResetBtn');
+  await client.shows('SuperResetView');
+  await client.tap('SuperResetView', 'BtnReset');
+  await client.until('the talents are back', () => data.GetRouteLevel(0) === -1);
+  await client.until('so are their points', () => Item.GetNum(talentPoint) === before);
+  expect(client.errors).toEqual([]);
+});
