@@ -94,7 +94,7 @@ export abstract class HubView extends BaseView<Partial<ModParam> | undefined> {
   /** A page in a package of its own shows when that has come in, if its tab is still the chosen one. */
   private OpenModView(name: string): void {
     const packageName = hubPage(name)![0]!.PkgName;
-    if (packageName === undefined || UIPackage.has(packageName)) {
+    if (packageName === undefined || this.pages.has(name)) {
       this.changeView(name);
       return;
     }
