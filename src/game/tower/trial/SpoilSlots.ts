@@ -28,7 +28,7 @@ interface SpoilNodes {
 /** The slots, the bag of spoils and the tower's currency, as two windows show them. */
 export class SpoilSlots {
   /** The spoil that is selected in the bag; it stays selected while the list changes. */
-  private chosen = 0;
+  private chosen: number | undefined;
   private bag: readonly TrialSlot[] = [];
 
   constructor(
@@ -39,7 +39,7 @@ export class SpoilSlots {
     const { slots, BagList } = nodes;
     slots.on(UIEvent.ClickItem, () => tapSlot(slots.selectedIndex));
     BagList.on(UIEvent.ClickItem, () => {
-      this.chosen = this.bag[BagList.selectedIndex]?.itemId ?? 0;
+      this.chosen = this.bag[BagList.selectedIndex]?.itemId;
     });
     const refresh = () => {
       this.Flush();
@@ -71,7 +71,7 @@ export class SpoilSlots {
     BagList.SetData(this.bag);
     const place = this.bag.findIndex(({ itemId }) => itemId === this.chosen);
     BagList.selectedIndex = Math.max(0, place);
-    this.chosen = this.bag[BagList.selectedIndex]?.itemId ?? 0;
+    this.chosen = this.bag[BagList.selectedIndex]?.itemId;
   }
 
   private FlushCoin(): void {
