@@ -6,7 +6,6 @@ import type {
 } from '#config/tables/collections';
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
-import { ItemColor } from '#framework/enums/ItemColor';
 import { CreateSMD, ResetSMD, SMDTriggerNotify, smartdata } from '#framework/smartdata/smartdata';
 import {
   PB_SCShenQiDrawInfo,
@@ -85,11 +84,6 @@ export class ShenQiData extends DataBase {
 
   GetShenQiIsWearing(id: number): boolean {
     return this.wearingId === id;
-  }
-
-  /** The quality of the worn artifact. */
-  GetMaxColor(): number {
-    return this.CfgShenQiInfoById(this.wearingId)?.quality ?? ItemColor.Green;
   }
 
   /** The draws that were made, as the server lists them. */

@@ -1,6 +1,5 @@
 import { Language } from '#config/Language';
 import type { UILoader } from '#platform/ui/UILoader';
-import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
@@ -10,7 +9,6 @@ import { CoreCardSpCfg, type CoreCrisisType } from './CoreCrisisType';
 /** A core's card as it comes out of a box. */
 export class CoreCrisisCard extends BaseItem {
   override viewNode = {
-    GpLv: child<UIObject>(),
     LblLv: child<UIText>(),
     LrType: child<UILoader>(),
     LrName: child<UIText>(),
@@ -22,15 +20,7 @@ export class CoreCrisisCard extends BaseItem {
     UH.SetText(LrName, Language.CoreCrisis.CoreName[type]);
   }
 
-  SetNameVisible(isShown: boolean): void {
-    this.viewNode.LrName.visible = isShown;
-  }
-
   SetLv(level: number): void {
     UH.SetText(this.viewNode.LblLv, level);
-  }
-
-  ShowLv(isShown: boolean): void {
-    this.viewNode.GpLv.visible = isShown;
   }
 }
