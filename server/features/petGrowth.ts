@@ -93,11 +93,6 @@ onPet(PET_OP_TYPE.SKILL_LEARN, (player, pet, { param_2: cell, param_3: book }) =
   sendPet(player, pet);
 });
 
-onPet(PET_OP_TYPE.SKILL_LOCK, (player, pet, { param_2: locks }) => {
-  pet.skillLockFlag = locks;
-  sendPet(player, pet);
-});
-
 onPet(PET_OP_TYPE.SKILL_UNLOCK, (player, pet, { param_2: cell }) => {
   const next = cellValues(pet).findIndex((value) => value < 0);
   if (cell !== next) player.refuse(Refusal.WrongParameter);
