@@ -1,47 +1,155 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
-import { PB_CSGuildReq, PB_SCGuildInfo, PB_SCGuildReportList } from '#proto';
+import { RemindRegister } from '#framework/handles/RemindRegister';
+import { utf8Bytes } from '#framework/helpers/utf8';
+import { Mod } from '#framework/mod/Mod';
+import {
+  PB_CSGuildReq,
+  PB_SCGuildAppList,
+  PB_SCGuildInfo,
+  PB_SCGuildMemberList,
+  PB_SCGuildReportList,
+  PB_SCGuildRoleInfo,
+  PB_SCGuildSearchList,
+} from '#proto';
+import { type GuildHelpType, type GuildPartType, GuildReqType, type PositionType } from './GuildConfig';
 import { GuildData } from './GuildData';
-
-/** What work the other members can help with. */
-export const GuildHelpType = { box: 0 } as const;
-
-enum GuildReqType {
-  guild_list = 1,
-  help = 6,
-  report_list = 12,
-}
 
 export class GuildCtrl extends BaseCtrl {
   protected override MsgCfg() {
-    return [receive(PB_SCGuildInfo, this.recvGuildInfo), receive(PB_SCGuildReportList, this.recvReportList)];
+    return [
+      receive(PB_SCGuildSearchList, this.OnGuildSearchList),
+      receive(PB_SCGuildInfo, this.OnGuildInfo),
+      receive(PB_SCGuildReportList, this.OnGuildReportList),
+      receive(PB_SCGuildMemberList, this.OnGuildMemberList),
+      receive(PB_SCGuildAppList, this.OnGuildAppList),
+      receive(PB_SCGuildRoleInfo, this.OnGuildRoleInfo),
+    ];
   }
 
-  private recvGuildInfo(message: PB_SCGuildInfo): void {
-    GuildData.Inst().ResultData.Info = message;
+  protected override initCtrl(): void {
+    const data = GuildData.Inst();
+    const count = () => data.GetGuildRedPoint();
+    this.handleCollector.Add(RemindRegister.Create(Mod.Guild.Main, data.ResultData, count));
   }
 
-  private recvReportList(message: PB_SCGuildReportList): void {
-    GuildData.Inst().ResultData.ReportList = message;
+  private OnGuildSearchList(message: PB_SCGuildSearchList): void {
+    GuildData.Inst().SetGuildSearchList(message);
   }
 
-  SendGuildReqGuildList(): void {
-    this.send(GuildReqType.guild_list, []);
+  private OnGuildInfo(message: PB_SCGuildInfo): void {
+    GuildData.Inst().SetGuildInfo(message);
   }
 
-  /** Asks the other members for help with a kind of work. */
-  SendGuildReqHelp(helpType: number): void {
-    this.send(GuildReqType.help, [helpType]);
+  private OnGuildReportList(message: PB_SCGuildReportList): void {
+    GuildData.Inst().SetGuildReportList(message);
   }
 
-  SendGuildReqReportList(): void {
-    if (GuildData.Inst().IsInGuild()) this.send(GuildReqType.report_list, []);
+  private OnGuildMemberList(message: PB_SCGuildMemberList): void {
+    GuildData.Inst().SetGuildMemberList(message);
   }
 
-  private send(reqType: GuildReqType, param: number[]): void {
+  private OnGuildAppList(message: PB_SCGuildAppList): void {
+    GuildData.Inst().SetGuildAppList(message);
+  }
+
+  private OnGuildRoleInfo(message: PB_SCGuildRoleInfo): void {
+    GuildData.Inst().SetGuildRoleInfo(message);
+  }
+
+  private SendGuildReq(reqType: GuildReqType, param: number[] = [], text = ''): void {
     const message = this.GetProtocol(PB_CSGuildReq);
     message.reqType = reqType;
     message.param = param;
-    message.strParam = new Uint8Array();
+    message.strParam = utf8Bytes(text);
     this.SendToServer(message);
+  }
+
+  // ---- from outside a guild
+
+  SendGuildReqGuildList(): void {
+    this.SendGuildReq(GuildReqType.guild_list);
+  }
+
+  /** An empty text finds any guild. */
+  SendGuildReqSearchGuild(text: string): void {
+    this.SendGuildReq(GuildReqType.search_guild, [], text);
+  }
+
+  SendGuildReqCreateGuild(icon: number, name: string): void {
+    this.SendGuildReq(GuildReqType.create_guild, [icon], name);
+  }
+
+  SendGuildReqJoinGuild(guildId: number): void {
+    this.SendGuildReq(GuildReqType.join_guild, [guildId]);
+  }
+
+  // ---- help
+
+  /** Asks the other members for help with a kind of work. */
+  SendGuildReqHelp(helpType: GuildHelpType): void {
+    this.SendGuildReq(GuildReqType.help, [helpType]);
+  }
+
+  /** Helps somebody who has asked. */
+  SendGuildHelpRet(reportKey: number): void {
+    this.SendGuildReq(GuildReqType.help_ret, [reportKey]);
+  }
+
+  SendGuildReqReportList(): void {
+    if (GuildData.Inst().IsInGuild()) this.SendGuildReq(GuildReqType.report_list);
+  }
+
+  // ---- members
+
+  SendGuildReqMemberList(): void {
+    this.SendGuildReq(GuildReqType.member_list);
+  }
+
+  /** Accepts or refuses somebody who wants to join. */
+  SendGuildReqApplyGuild(roleId: number, agree: boolean): void {
+    this.SendGuildReq(GuildReqType.apply_guild, [roleId, Number(agree)]);
+  }
+
+  SendGuildReqAppoint(roleId: number, position: PositionType): void {
+    this.SendGuildReq(GuildReqType.appoint, [roleId, position]);
+  }
+
+  SendGuildReqKickOut(roleId: number): void {
+    this.SendGuildReq(GuildReqType.kick_out, [roleId]);
+  }
+
+  SendGuildReqQuit(): void {
+    this.SendGuildReq(GuildReqType.quit);
+  }
+
+  SendGuildReqDismiss(): void {
+    this.SendGuildReq(GuildReqType.dismiss);
+  }
+
+  /** The two choices are 0 or 1. */
+  SendGuildReqSetGuild(appLevel: number, autoApp: number, canSearch: number): void {
+    this.SendGuildReq(GuildReqType.set_guild, [appLevel, autoApp, canSearch]);
+  }
+
+  SendGuildReqSetNotice(text: string): void {
+    this.SendGuildReq(GuildReqType.set_notice, [], text);
+  }
+
+  // ---- boss and training
+
+  SendGuildReqFightBoss(): void {
+    this.SendGuildReq(GuildReqType.fight_boss);
+  }
+
+  SendGuildReqFetchPassReward(bossSeq: number): void {
+    this.SendGuildReq(GuildReqType.fetch_pass_reward, [bossSeq]);
+  }
+
+  SendGuildExercise(partType: GuildPartType, partId: number): void {
+    this.SendGuildReq(GuildReqType.exercise, [partType, partId]);
+  }
+
+  SendGuildReqExerciseReset(partType: GuildPartType): void {
+    this.SendGuildReq(GuildReqType.exercise_reset, [partType]);
   }
 }

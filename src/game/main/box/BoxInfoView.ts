@@ -12,7 +12,8 @@ import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
-import { GuildCtrl, GuildHelpType } from '#game/guild/GuildCtrl';
+import { GuildHelpType } from '#game/guild/GuildConfig';
+import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
 import { RoleData } from '#game/role/RoleData';
 import type { UIList } from '#platform/ui/UIList';
@@ -97,7 +98,7 @@ export class BoxInfoView extends BaseView {
     this.AddSmartDataCare(record, () => this.flushLevel(), 'box_level_data');
     this.AddSmartDataCare(record, () => this.flushAdvert(), 'flush_ad');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushCounts(), 'OtherChange');
-    this.AddSmartDataCare(GuildData.Inst().ResultData, () => this.flushAll(), 'ReportList');
+    this.AddSmartDataCare(GuildData.Inst().ResultData, () => this.flushAll(), 'ReportListFlush');
     hooks.guideAnchor('BtnBoxBuy', BtnUp);
     hooks.guideAnchor('BtnBoxLevelUp', BtnUp);
     GuildCtrl.Inst().SendGuildReqReportList();
