@@ -1,22 +1,252 @@
-import { DataBase } from '#framework/DataBase';
-import type { PB_SCWaBaoIntegrityInfo, PB_WaBaoIntegrityNode } from '#proto';
+import { Language } from '#config/Language';
+import { Cfg } from '#config/tables/index';
+import { CommonEvent } from '#framework/CommonEvent';
+import { EventCtrl } from '#framework/EventCtrl';
+import { ItemColor } from '#framework/enums/ItemColor';
+import { QualityColorStr } from '#framework/enums/QualityColor';
+import { Mod } from '#framework/mod/Mod';
+import { ResetSMD } from '#framework/smartdata/smartdata';
+import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
+import { Item } from '#game/main/bag/Item';
+import { FunOpen } from '#game/role/funopen/FunOpen';
+import { DIGGING_CARD, MonthlyCardData } from '#game/role/monthlycard/MonthlyCardData';
+import { PRIVILEGE_TYPE } from '#game/role/privilege/PRIVILEGE_TYPE';
+import { PrivilegeData } from '#game/role/privilege/PrivilegeData';
+import type { PB_SCWaBaoItemInfo } from '#proto';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { whenProved } from '#ui/popups/proofs';
+import { ViewManager } from '#ui/ViewManager';
+import { WaBaoItemType, WaBaoResultType } from './FishConfig';
+import { FishCtrl } from './FishCtrl';
+import { FishState } from './FishState';
 
-/** What the player has dug up. */
-export class FishData extends DataBase {
-  private readonly WaBaoIntegrityInfo = new Map<number, PB_WaBaoIntegrityNode>();
+/** What waits for the player at a tool. */
+export enum ToolRed {
+  None = 0,
+  Grade = 2,
+  Level = 3,
+}
 
-  /** The largest finds: all of them after a login, later those that are new. */
-  SetWaBaoIntegrityInfo({ isLogin, dataList }: PB_SCWaBaoIntegrityInfo): void {
-    if (isLogin === 1) this.WaBaoIntegrityInfo.clear();
-    for (const record of dataList) this.WaBaoIntegrityInfo.set(record.itemId, record);
+/** The swings before a dig is sent. */
+const swings = { card: 2, plain: 3 };
+
+/** The windows that show a find; while one is open nobody swings. */
+const resultWindows = ['FishGetView', 'FishGetMonoView'] as const;
+
+/** The qualities that automatic digging can be told to keep, and all above. */
+const keepable = Array.from(
+  { length: ItemColor.Pink - ItemColor.Green + 1 },
+  (_, index) => ItemColor.Green + index,
+);
+
+/** The digging: its state, its red dots, and the digs themselves, which go on whatever window is open. */
+export class FishData extends FishState {
+  autoWaBao = false;
+  private timer_handle: TimerHandle | undefined;
+
+  // ---- red dots
+
+  private get isOpen(): boolean {
+    return FunOpen.Inst().GetFunIsOpen(Mod.Fish.View).is_open;
   }
 
-  /** None for what was never dug up. */
-  GetWaBaoIntegrityInfoItem(itemId: number): PB_WaBaoIntegrityNode | undefined {
-    return this.WaBaoIntegrityInfo.get(itemId);
+  GetWabaoRedPoint(): number {
+    return Number(
+      this.isOpen &&
+        (this.GetWabaoTaskRedPoint() ||
+          this.GetWabaoCollectUpRedPoint() ||
+          this.GetWabaoToolUpRedPoint() ||
+          this.GetWabaoCollectionBookActiveRedPoint() ||
+          this.GetWabaoBoxUpRedPoint() ||
+          this.GetWabaoMapRedPoint()) > 0,
+    );
+  }
+
+  GetWabaoTaskRedPoint(): number {
+    const isReady = this.GetWaBaoTaskListShow().some(
+      ({ flag, progress, co }) => !flag && progress >= co.param_1,
+    );
+    return Number(isReady);
+  }
+
+  GetWabaoCollectUpRedPoint(): number {
+    const mayRise = this.CfgPictureInfo(0).some(({ handbook_type }) => {
+      const level = this.GetWaBaoCollectionBookInfoItem(handbook_type) || 1;
+      const row = this.CfgCollectibleHandbookInfo(handbook_type, level);
+      return row !== undefined && row.up_item_id !== 0 && Item.GetNum(row.up_item_id) >= row.up_item_num;
+    });
+    return Number(this.isOpen && mayRise);
+  }
+
+  GetWabaoToolUpRedPointByItemSeq(seq: number): ToolRed {
+    const { toolLevel, toolGrade, conditionNum } = this.ResultData.WaBaoToolInfo;
+    const level = toolLevel[seq] ?? 0;
+    const grade = this.CfgAdvanceInfo(seq, toolGrade[seq] ?? 0);
+    if (grade !== undefined && level >= grade.advance_need) {
+      return (conditionNum[seq] ?? 0) >= grade.param && !this.isLastGrade(seq) ? ToolRed.Grade : ToolRed.None;
+    }
+    const cost = this.CfgUpgradInfo(seq, level)?.up_item[0];
+    return cost !== undefined && Item.GetNum(cost.item_id) >= cost.num ? ToolRed.Level : ToolRed.None;
+  }
+
+  private isLastGrade(seq: number): boolean {
+    return this.CfgAdvanceInfo(seq, (this.ResultData.WaBaoToolInfo.toolGrade[seq] ?? 0) + 1) === undefined;
+  }
+
+  GetWabaoToolUpRedPoint(): number {
+    const { toolLevel } = this.ResultData.WaBaoToolInfo;
+    return Number(toolLevel.some((_, seq) => this.GetWabaoToolUpRedPointByItemSeq(seq) !== ToolRed.None));
+  }
+
+  GetWabaoBoxUpRedPoint(): number {
+    const { collectionLevel, collectionBuyTimes, collectionLevelUpTime } = this.ResultData.WaBaoInfo;
+    const row = this.CfgGatherInfo(collectionLevel);
+    const isLast = this.CfgGatherInfo(collectionLevel + 1) === undefined;
+    if (!this.isOpen || row === undefined || isLast || gameClock.server < collectionLevelUpTime) return 0;
+    const mayBuy = Item.GetNum(this.CfgOtherBoxUpItem()) >= row.price;
+    const mayFetch = this.GetFishBoxUpReward(row).some(({ can_fetch }) => can_fetch);
+    return Number(collectionBuyTimes >= row.up_num || mayBuy || mayFetch);
+  }
+
+  GetWabaoMapRedPoint(): number {
+    return Number(this.isOpen && this.GetMapToUnlock() > 0);
+  }
+
+  /** Pictures that wait to be activated, of one map or of all. */
+  GetWabaoCollectionBookActiveRedPoint(map = 0): number {
+    const pictures = map === 0 ? (Cfg.CfgOrbData?.picture ?? []) : this.CfgPictureInfo(map);
+    const isWaiting = pictures.some(
+      (picture) =>
+        picture.orb_map > 0 &&
+        !this.GetWaBaoCollectionBookActived(picture.orb_map, picture.handbook_type) &&
+        this.IsPictureComplete(picture),
+    );
+    return Number(isWaiting);
+  }
+
+  // ---- digging
+
+  /** Begins a dig. While one runs it only ends automatic digging. */
+  WaBaoStart(): void {
+    if (this.timer_handle !== undefined) {
+      this.autoWaBao = false;
+      PublicPopupCtrl.Inst().Center(Language.Fish.WaBaoingTips);
+      return;
+    }
+    this.timer_handle = Timer.Inst().AddRunTimer(
+      () => this.swing(),
+      1 / this.GetWaBaoSpeed(),
+      undefined,
+      false,
+    );
+    this.swing();
+  }
+
+  private swing(): void {
+    if (resultWindows.some((key) => ViewManager.Inst().IsOpen(key))) return;
+    const { ResultData } = this;
+    const limit = this.IsBuyMonthlyCard() ? swings.card : swings.plain;
+    if (ResultData.WaBaoState < limit) {
+      ResultData.WaBaoState++;
+      return;
+    }
+    ResultData.WaBaoState = 0;
+    this.stopSwinging();
+    this.ask();
+  }
+
+  private stopSwinging(): void {
+    Timer.Inst().CancelTimer(this.timer_handle);
+    this.timer_handle = undefined;
+  }
+
+  /** Automatic digging ends when the server refuses, for want of stamina for example. */
+  private ask(): void {
+    const before = this.ResultData.WaBaoItemInfo;
+    const isAnswered = () => this.ResultData.WaBaoItemInfo !== before;
+    whenProved(this.ResultData, isAnswered, (isTrue) => {
+      if (!isTrue) this.autoWaBao = false;
+    });
+    FishCtrl.Inst().SendWaBaoReqWaBao();
+  }
+
+  /** How a dig ended: a text, a sale, or a window with the find. */
+  SetWaBaoItemInfo(message: PB_SCWaBaoItemInfo): void {
+    const { ResultData } = this;
+    const { result, itemData } = message;
+    ResultData.WaBaoItemInfo = message;
+    const failure = Language.Fish.WaBaoFailReason[result];
+    if (failure !== undefined) {
+      PublicPopupCtrl.Inst().Center(failure);
+      this.IsAutoWabao();
+      EventCtrl.Inst().emit(CommonEvent.SPINE_ANI, 'PLAY');
+      return;
+    }
+    const itemId = itemData?.itemId ?? 0;
+    if (itemId === 0) return;
+    ResultData.WaBaoEffect = { itemId, color: Item.GetColor(itemId) };
+    if (this.IsAutoSell(itemId, result)) {
+      FishCtrl.Inst().SendWaBaoReqSell();
+      this.WaBaoStart();
+      return;
+    }
+    const isCollectible = Item.GetWaBaoType(itemId) === WaBaoItemType.sundrise;
+    const key = isCollectible ? 'FishGetMonoView' : 'FishGetView';
+    if (isCollectible || !ViewManager.Inst().IsOpen(key)) ViewManager.Inst().OpenView(key);
+  }
+
+  AutoWabao(isOn: boolean): void {
+    this.autoWaBao = isOn;
+    if (isOn) this.WaBaoStart();
+  }
+
+  /** Goes on with automatic digging. */
+  IsAutoWabao(): void {
+    if (this.autoWaBao) this.WaBaoStart();
+  }
+
+  /** Whether automatic digging sells a find; without settings it keeps everything. */
+  IsAutoSell(itemId: number, result: WaBaoResultType): boolean {
+    const settings = this.GetWaBaoSetingInfo();
+    if (!this.autoWaBao || settings === undefined) return false;
+    const color = Item.GetColor(itemId);
+    if (color === ItemColor.Orange && Item.GetWaBaoType(itemId) === WaBaoItemType.sundrise) return false;
+    const { eqalityMark, eqality, newBook, newRecord } = settings;
+    const isKept =
+      (eqalityMark !== 0 && color >= eqality) ||
+      (newBook !== 0 && result === WaBaoResultType.yes_new_get) ||
+      (newRecord !== 0 && result === WaBaoResultType.yes_new_record);
+    return !isKept;
+  }
+
+  IsBuyMonthlyCard(): boolean {
+    const card = MonthlyCardData.Inst().GetMonthlyCardInfo2(DIGGING_CARD);
+    return card !== undefined && card.endTimestamp > gameClock.server;
+  }
+
+  GetMaxSpeed(): number {
+    return PrivilegeData.Inst().ActiveParam(PRIVILEGE_TYPE.FISH_SPEED) + 1;
+  }
+
+  GetWaBaoSpeed(): number {
+    return this.autoWaBao && this.GetWaBaoSetingInfo()?.speedUp === 1 ? this.GetMaxSpeed() : 1;
+  }
+
+  GetAutoQualityDesc(): string[] {
+    return keepable.map((color) => Language.Fish.FishSetting.QuaDesc[color - ItemColor.Green] ?? '');
+  }
+  GetAutoQualityColor(): string[] {
+    return keepable.map((color) => QualityColorStr[color] ?? '');
+  }
+  GetAutoQualityParam(): string[] {
+    return keepable.map(String);
   }
 
   override onSwitch(): void {
-    this.WaBaoIntegrityInfo.clear();
+    this.stopSwinging();
+    this.autoWaBao = false;
+    this.FishViewInfo.itemSeq = 0;
+    ResetSMD(this.ResultData);
   }
 }
