@@ -11,8 +11,10 @@ import './features/foreverCard';
 import './features/monthlyCard';
 import './features/todayShare';
 import { chatFeature } from './features/chat';
+import { chiefsFeature } from './features/chiefs';
 import { commandsFeature } from './features/commands';
 import { coresFeature } from './features/cores';
+import { diggingFeature } from './features/digging';
 import { enchantFeature } from './features/enchant';
 import { equipFeature } from './features/equip';
 import { equipBagFeature } from './features/equipBag';
@@ -79,8 +81,10 @@ export const features: readonly Feature[] = [
   petGemsFeature,
   petsFeature,
   petTrialFeature,
+  chiefsFeature,
   trialTowerFeature,
   guMoTowerFeature,
+  diggingFeature,
   chatFeature,
   helpFeature,
   inviteFriendFeature,

@@ -6,6 +6,8 @@ import { ShenQiView } from '#game/artifact/ShenQiView';
 import { AdventureView } from '#game/battle/stages/AdventureView';
 import { BlockShopView } from '#game/blocks/BlockShopView';
 import { BlockView } from '#game/blocks/BlockView';
+import { ChiefDungeonView } from '#game/dungeon/chief/ChiefDungeonView';
+import { DungeonEnterView } from '#game/dungeon/DungeonEnterView';
 import { ClothAchievementView } from '#game/fashion/ClothAchievementView';
 import { FashionView } from '#game/fashion/FashionView';
 import { GemAtelierMainView } from '#game/gem/atelier/GemAtelierMainView';
@@ -35,6 +37,10 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.GemAtelier.View, vClass: GemAtelierMainView },
       { modKey: Mod.Trial.View, vClass: TrialView },
       { modKey: Mod.GuMo.View, vClass: GuMoView },
+      { modKey: Mod.Dungeon.View, vClass: DungeonEnterView },
+      { modKey: Mod.Chief.View, vClass: ChiefDungeonView },
+      { modKey: Mod.Chief.gold, vClass: ChiefDungeonView },
+      { modKey: Mod.Chief.mount, vClass: ChiefDungeonView },
       { modKey: Mod.ShenQi.Main, vClass: ShenQiView },
       { modKey: Mod.LingShiDraw.View, vClass: LingShiDrawView },
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },

@@ -14,6 +14,7 @@ import { AdventureCtrl } from '#game/battle/stages/AdventureCtrl';
 import { BlockCtrl } from '#game/blocks/BlockCtrl';
 import { CoreCrisisCtrl } from '#game/cores/CoreCrisisCtrl';
 import { FishCtrl } from '#game/digging/FishCtrl';
+import { DungeonCtrl } from '#game/dungeon/chief/DungeonCtrl';
 import { ClothAchievementCtrl } from '#game/fashion/ClothAchievementCtrl';
 import { FashionCtrl } from '#game/fashion/FashionCtrl';
 import { GemAtelierCtrl } from '#game/gem/atelier/GemAtelierCtrl';
@@ -69,6 +70,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   AdventureCtrl,
   BagCtrl,
   ShopCtrl,
+  DungeonCtrl,
   MountCtrl,
   AngelCtrl,
   TrialCtrl,

@@ -6,6 +6,7 @@ import { ShouQActData } from '#game/activity/shouq/ShouQActData';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleReportData } from '#game/battle/report/BattleReportData';
 import { SceneObjShiVo } from '#game/battle/report/SceneObjShiVo';
+import { DungeonData } from '#game/dungeon/chief/DungeonData';
 import { FashionData } from '#game/fashion/FashionData';
 import { GetUpGradeGemsList } from '#game/gem/atelier/gemLists';
 import { GemKind } from '#game/gem/atelier/gemTables';
@@ -183,4 +184,5 @@ export const windowParams: Record<string, () => unknown> = {
   FastUseView: () => new FastData(13, hourglass, () => {}),
   FastBuyView: () => Cfg.CfgShopData!.shop[0]!,
   WanNengKaView: () => ({ cost_num: 6 }),
+  ChiefDungeonMopView: () => DungeonData.Inst().GetChiefQuickMop(1),
 };

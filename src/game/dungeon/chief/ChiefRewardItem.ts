@@ -1,0 +1,16 @@
+import type { Item } from '#game/main/bag/Item';
+import type { UIObject } from '#platform/ui/UIObject';
+import { BaseItem } from '#ui/BaseItem';
+import { child } from '#ui/nodes';
+import type { ItemCell } from '#ui/widgets/ItemCell';
+
+/** A reward with a tick once the player has it. */
+export class ChiefRewardItem extends BaseItem<Item> {
+  override viewNode = { ItemCell: child<ItemCell>(), Gou: child<UIObject>() };
+
+  override SetData(item: Item): void {
+    super.SetData(item);
+    this.viewNode.ItemCell.SetData(item);
+    this.viewNode.Gou.visible = item.Grayed;
+  }
+}

@@ -1,0 +1,4 @@
+export enum LINGZHU_OP_TYPE {
+  Fight = 0,
+  Mop = 1,
+}
