@@ -1,0 +1,362 @@
+import { Cfg } from '#config/tables/index';
+import { TaskCondition } from '#config/tables/TaskCondition';
+import { bit } from '#framework/helpers/bit';
+import {
+  WaBaoItemType,
+  WaBaoMapConditionType,
+  WaBaoReqType,
+  WaBaoResultType,
+} from '#game/digging/FishConfig';
+import { Item } from '#game/main/bag/Item';
+import {
+  PB_CSWaBaoReq,
+  PB_CSWaBaoSetReq,
+  PB_SCWaBaoCollectionListInfo,
+  PB_SCWaBaoIntegrityInfo,
+  PB_SCWaBaoItemInfo,
+  PB_SCWaBaoMapInfo,
+  PB_SCWaBaoSetingInfo,
+  PB_SCWaBaoTaskInfo,
+  PB_WaBaoCollectionNode,
+  PB_WaBaoIntegrityNode,
+  PB_WaBaoItemData,
+  PB_WaBaoSet,
+} from '#proto';
+import { DailyState } from '../DailyState';
+import { type Feature, on } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { tellProgress } from '../progress';
+import { change, draw, itemNum, pay } from './bag';
+import { digging, diggingRequests, findListeners, sendDiggingInfo } from './diggingState';
+import { role } from './role';
+import { attributeSources, levelListeners, sendAttributes } from './roleGrowth';
+import { stages } from './stages';
+
+enum Refusal {
+  NoStamina = 520,
+  MapLocked = 521,
+  FindWaits = 522,
+  NotDone = 545,
+}
+
+/** Stamina comes back up to a limit, one at a time. */
+const stamina = { most: 60, seconds: 300 };
+/** Of 100 digs, so many bring nothing, and so many a collectible. */
+const chances = { failure: 9, collectible: 3 };
+/** Sizes in centimetres by colour; half of it or up to half more. */
+const sizePerColor = 20;
+const slotsOfRow = 6;
+const ordersPerDay = 4;
+
+const digs = new PlayerState('digs', () => ({
+  map: 1,
+  unlocked: 1,
+  /** The find that waits for the player to sell or to show it. */
+  find: undefined as PB_WaBaoItemData | undefined,
+  /** What the showcase holds, by kind of find and slot. */
+  showcase: new Map<number, PB_WaBaoCollectionNode>(),
+  settings: PB_WaBaoSet.create({ eqalityMark: 1, eqality: 4, newRecord: 0, newBook: 1 }),
+}));
+
+/** The orders of the day, of rising worth. */
+const orders = new DailyState('digOrders', () => ({
+  list: Array.from({ length: ordersPerDay }, (_, index) => newOrder(index + 1)),
+}));
+
+const other = () => Cfg.CfgOrbData!.other[0]!;
+const oneOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
+const between = (low: number, high: number) => low + Math.floor(Math.random() * (high - low + 1));
+
+attributeSources.push((player) =>
+  [...digs.of(player).showcase.values()].flatMap(({ itemData }) => attributesOf(itemData)),
+);
+
+function attributesOf(find: PB_WaBaoItemData | null | undefined) {
+  const { attrType1 = 0, attrValue1 = 0, attrType2 = 0, attrValue2 = 0 } = find ?? {};
+  return [
+    { type: attrType1, add: attrValue1 },
+    { type: attrType2, add: attrValue2 },
+  ].filter(({ type }) => type > 0);
+}
+
+// ---- stamina
+
+function recover(player: Player): void {
+  const state = digging.of(player);
+  const item = other().tili_item;
+  while (state.staminaEnd > 0 && state.staminaEnd <= player.now()) {
+    if (itemNum(player, item) < stamina.most) change(player, item, 1);
+    state.staminaEnd = itemNum(player, item) < stamina.most ? state.staminaEnd + stamina.seconds : 0;
+  }
+}
+
+/** Begins to count when the first stamina is missing, and tells the player of each that arrives. */
+function awaitStamina(player: Player): void {
+  const state = digging.of(player);
+  if (state.staminaEnd > 0 || itemNum(player, other().tili_item) >= stamina.most) return;
+  state.staminaEnd = player.now() + stamina.seconds;
+  const check = () => {
+    recover(player);
+    sendDiggingInfo(player);
+    if (state.staminaEnd > 0) setTimeout(check, stamina.seconds * 1000).unref();
+  };
+  setTimeout(check, stamina.seconds * 1000).unref();
+}
+
+// ---- maps
+
+/** What the conditions of the next map ask for, each as far as it has come. */
+function mapProgress(player: Player): number[] {
+  const { map_cfg, map_unlock } = Cfg.CfgOrbData!;
+  const next = map_cfg.find(({ orb_map }) => orb_map === digs.of(player).unlocked + 1);
+  const conditions = map_unlock.filter(({ orb_map }) => orb_map === next?.condition_id);
+  return conditions.map(({ condition }) => {
+    if (condition === WaBaoMapConditionType.level) return role.of(player).level;
+    if (condition === WaBaoMapConditionType.mao_xian) return stages.of(player).level;
+    return digging.of(player).finds[condition - WaBaoMapConditionType.mineral] ?? 0;
+  });
+}
+
+function sendMap(player: Player): void {
+  const { map, unlocked } = digs.of(player);
+  player.send(
+    PB_SCWaBaoMapInfo.create({ curMap: map, unlockedMap: unlocked, mapConditionNum: mapProgress(player) }),
+  );
+}
+
+function unlockMap(player: Player, map: number): void {
+  const state = digs.of(player);
+  const row = Cfg.CfgOrbData!.map_cfg.find(({ orb_map }) => orb_map === map);
+  const conditions = Cfg.CfgOrbData!.map_unlock.filter(({ orb_map }) => orb_map === row?.condition_id);
+  const progress = mapProgress(player);
+  const isDone = conditions.every(({ param }, index) => (progress[index] ?? 0) >= param);
+  if (row === undefined || map !== state.unlocked + 1 || !isDone || !hasFinds(map)) {
+    player.refuse(Refusal.MapLocked);
+    return;
+  }
+  state.unlocked = map;
+  sendMap(player);
+}
+
+/** Some maps are only announced. */
+const hasFinds = (map: number) => Cfg.CfgOrbData!.item_group.some(({ orb_map }) => orb_map === map);
+
+function enterMap(player: Player, map: number): void {
+  const state = digs.of(player);
+  if (!(map >= 1 && map <= state.unlocked)) player.refuse(Refusal.MapLocked);
+  else {
+    state.map = map;
+    sendMap(player);
+  }
+}
+
+// ---- digging
+
+function sendFind(player: Player, result: WaBaoResultType, itemData?: PB_WaBaoItemData): void {
+  player.send(PB_SCWaBaoItemInfo.create({ result, itemData: itemData ?? null }));
+}
+
+function dig(player: Player): void {
+  const state = digs.of(player);
+  recover(player);
+  if (state.find !== undefined) player.refuse(Refusal.FindWaits);
+  else if (itemNum(player, other().tili_item) === 0) player.refuse(Refusal.NoStamina);
+  else if (pay(player, [{ item_id: other().tili_item, num: 1 }])) {
+    awaitStamina(player);
+    tellProgress(player, TaskCondition.Dig);
+    const luck = Math.random() * 100;
+    if (luck < chances.failure) sendFind(player, oneOf([-3, -2, -1]));
+    else unearth(player, findItem(state.map, luck > 100 - chances.collectible));
+    sendDiggingInfo(player);
+  }
+}
+
+function findItem(map: number, isCollectible: boolean): number {
+  if (isCollectible) {
+    return oneOf(Object.values(Cfg.CfgWaBaoData!).filter((row) => row.wabao_type === WaBaoItemType.sundrise))
+      .id;
+  }
+  const kind = between(WaBaoItemType.mineral, WaBaoItemType.biology);
+  return draw(Cfg.CfgOrbData!.item_group.filter((row) => row.orb_map === map && row.wabao_type === kind))
+    .item_id;
+}
+
+function unearth(player: Player, itemId: number): void {
+  const { records, finds } = digging.of(player);
+  const kind = Item.GetWaBaoType(itemId);
+  const color = Item.GetColor(itemId);
+  const size = between((color * sizePerColor) / 2, (color * sizePerColor * 3) / 2);
+  const best = records.get(itemId);
+  finds[kind]!++;
+  if (best === undefined || size > best) {
+    records.set(itemId, size);
+    sendRecords(player, [itemId]);
+  }
+  countOrders(player, kind, itemId);
+  const find = PB_WaBaoItemData.create({
+    itemId,
+    ...(kind < WaBaoItemType.sundrise && drawAttributes(color)),
+  });
+  digs.of(player).find = find;
+  for (const listener of findListeners) listener(player);
+  sendMap(player);
+  const { yes, yes_new_get, yes_new_record } = WaBaoResultType;
+  sendFind(player, best === undefined ? yes_new_get : size > best ? yes_new_record : yes, find);
+}
+
+function drawAttributes(color: number): Partial<PB_WaBaoItemData> {
+  const row = Cfg.CfgOrbData!.att_num.find((entry) => entry.color === color);
+  if (row === undefined || row.num === 0) return {};
+  const value = () => between(row.att_min, row.att_max);
+  const first = between(1, 4);
+  const second = 1 + (first % 4);
+  return {
+    attrType1: first,
+    attrValue1: value(),
+    ...(row.num > 1 && { attrType2: second, attrValue2: value() }),
+  };
+}
+
+function sendRecords(player: Player, ids: readonly number[], isLogin = 0): void {
+  const { records } = digging.of(player);
+  const dataList = ids.map((itemId) =>
+    PB_WaBaoIntegrityNode.create({ itemId, maxIntegrity: records.get(itemId)! }),
+  );
+  player.send(PB_SCWaBaoIntegrityInfo.create({ isLogin, dataList }));
+}
+
+function sell(player: Player): void {
+  const state = digs.of(player);
+  if (state.find === undefined) return;
+  change(player, other().box_up_item, Item.GetSfbPrice(state.find.itemId));
+  state.find = undefined;
+}
+
+// ---- showcase
+
+const slotKey = (type: number, index: number) => type * slotsOfRow + index;
+
+function sendShowcase(player: Player, dataList: PB_WaBaoCollectionNode[], isLogin = 0): void {
+  player.send(PB_SCWaBaoCollectionListInfo.create({ isLogin, dataList }));
+}
+
+/** What stood in the slot becomes the find that waits. */
+function show(player: Player, itemType: number, index: number): void {
+  const state = digs.of(player);
+  const row = Cfg.CfgOrbData!.gather.find(({ level }) => level === digging.of(player).showcase.level)!;
+  const open = [row.num_1, row.num_2, row.num_3, row.num_4][itemType] ?? 0;
+  const { find } = state;
+  if (find === undefined || Item.GetWaBaoType(find.itemId) !== itemType || index >= open) return;
+  const before = state.showcase.get(slotKey(itemType, index))?.itemData ?? undefined;
+  const node = PB_WaBaoCollectionNode.create({ itemType, index, itemData: find });
+  state.showcase.set(slotKey(itemType, index), node);
+  state.find = before;
+  if (before !== undefined) sendFind(player, WaBaoResultType.yes, before);
+  sendShowcase(player, [node]);
+  sendAttributes(player);
+}
+
+function sellShown(player: Player, itemType: number, index: number): void {
+  const { showcase } = digs.of(player);
+  const itemId = showcase.get(slotKey(itemType, index))?.itemData?.itemId ?? 0;
+  if (!showcase.delete(slotKey(itemType, index))) return;
+  change(player, other().box_up_item, Item.GetSfbPrice(itemId));
+  sendShowcase(player, [PB_WaBaoCollectionNode.create({ itemType, index })]);
+  sendAttributes(player);
+}
+
+// ---- orders
+
+function newOrder(
+  color: number,
+  without: readonly number[] = [],
+): { seq: number; count: number; isFetched: boolean } {
+  const rows = Cfg.CfgOrbData!.task.filter((row) => row.color === color && !without.includes(row.seq));
+  return { seq: oneOf(rows).seq, count: 0, isFetched: false };
+}
+
+const orderRow = (seq: number) => Cfg.CfgOrbData!.task.find((row) => row.seq === seq)!;
+
+function sendOrders(player: Player): void {
+  const { list } = orders.of(player);
+  const fetched = list.flatMap(({ isFetched }, index) => (isFetched ? [index] : []));
+  player.send(
+    PB_SCWaBaoTaskInfo.create({
+      taskList: list.map(({ seq }) => seq),
+      taskTypeNum: list.map(({ count }) => count),
+      taskFlag: bit.flag(fetched),
+    }),
+  );
+}
+
+function countOrders(player: Player, kind: number, itemId: number): void {
+  for (const order of orders.of(player).list) {
+    const { param_0, param_1 } = orderRow(order.seq);
+    if ((param_0 === kind || param_0 === itemId) && order.count < param_1) order.count++;
+  }
+  sendOrders(player);
+}
+
+function replaceOrder(player: Player, index: number): void {
+  const { list } = orders.of(player);
+  const order = list[index];
+  if (order === undefined || order.isFetched) return;
+  if (!pay(player, [{ item_id: other().shuaxin_item, num: 1 }])) return;
+  list[index] = newOrder(orderRow(order.seq).color, [order.seq]);
+  sendOrders(player);
+}
+
+function fetchOrder(player: Player, index: number): void {
+  const order = orders.of(player).list[index];
+  if (order === undefined || order.isFetched) return;
+  const { param_1, task_item } = orderRow(order.seq);
+  if (order.count < param_1) {
+    player.refuse(Refusal.NotDone);
+    return;
+  }
+  order.isFetched = true;
+  for (const { item_id, num } of task_item) change(player, item_id, num);
+  sendOrders(player);
+}
+
+for (const [operation, handler] of [
+  [WaBaoReqType.unlock_map, unlockMap],
+  [WaBaoReqType.enter_map, enterMap],
+  [WaBaoReqType.wa_bao, dig],
+  [WaBaoReqType.sell, sell],
+  [WaBaoReqType.put_collection, show],
+  [WaBaoReqType.collection_sell, sellShown],
+  [WaBaoReqType.fresh_task, replaceOrder],
+  [WaBaoReqType.fetch_task, fetchOrder],
+] as const) {
+  diggingRequests.set(operation, handler);
+}
+
+levelListeners.push(sendMap);
+
+/** Digging for finds: they are sold or shown, and whoever finds much may dig elsewhere. */
+export const diggingFeature: Feature = {
+  name: 'digging',
+  handlers: [
+    on(PB_CSWaBaoReq, (player, { opType, param1, param2 }) =>
+      diggingRequests.get(opType)?.(player, param1, param2),
+    ),
+    on(PB_CSWaBaoSetReq, (player, { wabaoSet }) => {
+      if (!wabaoSet) return;
+      digs.of(player).settings = wabaoSet;
+      player.send(PB_SCWaBaoSetingInfo.create({ boxSet: wabaoSet }));
+    }),
+  ],
+  onLogin(player) {
+    const { showcase, settings } = digs.of(player);
+    // A find that the player left lying is worth its price.
+    sell(player);
+    recover(player);
+    sendDiggingInfo(player);
+    sendMap(player);
+    sendRecords(player, [...digging.of(player).records.keys()], 1);
+    sendShowcase(player, [...showcase.values()], 1);
+    sendOrders(player);
+    player.send(PB_SCWaBaoSetingInfo.create({ boxSet: settings }));
+  },
+};
