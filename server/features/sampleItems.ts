@@ -36,12 +36,11 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
     6,
   ]),
   [58000, 58003, 1],
-  // Titles, gifts, the models of blocks, inscriptions.
+  // Titles, gifts, the models of blocks.
   [59000, 59001, 1],
   [60001, 60008, 2],
   [61001, 61006, 3],
   [69000, 69001, 1],
-  [70000, 70005, 2],
   // The souls and contracts of spirits.
   [81000, 81004, 30],
   [82000, 82004, 150],

@@ -193,7 +193,7 @@ export interface InscriptionTowerBoxRow {
   type: number;
   sort: number;
   rate: number;
-  item: ItemAmount;
+  win: ItemAmount[];
 }
 
 export interface InscriptionTowerTable {

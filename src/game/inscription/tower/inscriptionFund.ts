@@ -1,0 +1,20 @@
+import { Cfg } from '#config/tables/index';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { TowerFund } from '#game/tower/fund/TowerFund';
+import { InscriptionCtrl } from '../InscriptionCtrl';
+import { InscriptionData } from '../InscriptionData';
+
+/** The fund of the inscription tower: its rows open with the floors. */
+export const inscriptionFund = new TowerFund({
+  activity: ACTIVITY_TYPE.InscripeChengJiu,
+  rows: () =>
+    (Cfg.CfgInscriptionChengJiuData?.gift_configure ?? []).map(({ num, ...row }) => ({ ...row, need: num })),
+  prices: () => Cfg.CfgInscriptionChengJiuData?.phase_configure ?? [],
+  previews: () => Cfg.CfgInscriptionChengJiuData?.item_reward ?? [],
+  get record() {
+    return InscriptionData.Inst().flush_info;
+  },
+  flags: () => InscriptionData.Inst().flush_info.chengjiu_info,
+  progress: () => InscriptionData.Inst().RuneInfo().tower_level,
+  send: (type, seq) => InscriptionCtrl.Inst().SendChengJiuReq(type, seq),
+});
