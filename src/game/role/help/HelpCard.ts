@@ -5,13 +5,12 @@ import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_RoleInfo } from '#proto';
 import { BaseItem } from '#ui/BaseItem';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import type { AvatarCell } from '#ui/widgets/AvatarCell';
 import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import type { RoleTitleItem1 } from '#ui/widgets/RoleTitleItem';
-import { OtherRoleCtrl } from '../other/OtherRoleCtrl';
+import { lookAtRole } from '../other/lookAtRole';
 import { RoleData } from '../RoleData';
 
 /** What the player says stands on the other side, and its bubble has another colour. */
@@ -62,7 +61,6 @@ export abstract class HelpCard<Data> extends BaseItem<Data> {
   }
 
   private OnClickAvatar(): void {
-    if (DataHelper.IsRobot(this.roleId)) PublicPopupCtrl.Inst().Center(Language.Arena.tip2);
-    else OtherRoleCtrl.Inst().SendGetOtherRoleInfo(undefined, undefined, this.roleId);
+    lookAtRole(this.roleId);
   }
 }

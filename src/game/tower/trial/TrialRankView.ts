@@ -2,8 +2,7 @@ import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { Format } from '#framework/helpers/Format';
-import { RANK_TO_OTHER } from '#game/role/other/OTHER_ROLE_REQ_TYPE';
-import { OtherRoleCtrl } from '#game/role/other/OtherRoleCtrl';
+import { lookAtRanked } from '#game/role/other/lookAtRanked';
 import { RankCtrl } from '#game/role/rank/RankCtrl';
 import { RankData, type RankRow } from '#game/role/rank/RankData';
 import { UIEvent } from '#platform/ui/UIEvent';
@@ -14,7 +13,6 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
@@ -57,12 +55,8 @@ export class TrialTrialTowerPanelRankItem extends BaseItem<RankRow> {
   }
 
   private OnClickHead(): void {
-    const { CurRankType } = RankData.Inst();
-    const source = CurRankType === undefined ? undefined : RANK_TO_OTHER[CurRankType];
     const { roleinfo, value } = this._data?.info ?? {};
-    if (source === undefined || roleinfo == null) return;
-    if (DataHelper.IsRobot(roleinfo.roleId)) PublicPopupCtrl.Inst().Center(Language.Arena.tip2);
-    else OtherRoleCtrl.Inst().SendGetOtherRoleInfo(source, Number(value), roleinfo.roleId);
+    if (roleinfo != null) lookAtRanked(roleinfo.roleId, Number(value));
   }
 }
 

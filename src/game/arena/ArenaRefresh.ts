@@ -1,0 +1,49 @@
+import { Language } from '#config/Language';
+import { CommonId } from '#framework/enums/CommonId';
+import { Format } from '#framework/helpers/Format';
+import { LocalStorageHelper } from '#framework/helpers/LocalStorageHelper';
+import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
+import { Item } from '#game/main/bag/Item';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { ARENA_OP_TYPE } from './ARENA_OP_TYPE';
+import { ArenaCtrl } from './ArenaCtrl';
+import { ArenaData } from './ArenaData';
+
+const serverSecond = () => Math.floor(gameClock.server);
+
+/** Buys new opponents, with a pause in between that outlasts the window: the device remembers it for the role. */
+export class ArenaRefresh {
+  private timer: TimerHandle | undefined;
+
+  constructor(private readonly show: (title: string, isPausing: boolean) => void) {}
+
+  buy(): void {
+    const data = ArenaData.Inst();
+    if (Item.GetNum(CommonId.Gold) < data.RefreshEqualCost()) {
+      PublicPopupCtrl.Inst().ItemNotEnoughNotice(CommonId.Gold);
+      return;
+    }
+    this.cancel();
+    LocalStorageHelper.PrefsInt(LocalStorageHelper.ArenaCd(), serverSecond() + data.RefreshEqualCd());
+    this.update();
+    ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.REFRESH);
+  }
+
+  /** Shows how long the pause still takes, and goes on every second until it is over. */
+  update(): void {
+    const left = LocalStorageHelper.PrefsInt(LocalStorageHelper.ArenaCd()) - serverSecond();
+    if (left < 0) {
+      this.cancel();
+      this.show(Language.PeakArena.BtnFlush, false);
+      return;
+    }
+    this.show(Format(Language.UiTimeMeter.TimeStr8, Math.floor(left / 60), left % 60), true);
+    this.timer ??= Timer.Inst().AddRunTimer(() => this.update(), 1, undefined, false);
+  }
+
+  cancel(): void {
+    Timer.Inst().CancelTimer(this.timer);
+    this.timer = undefined;
+  }
+}

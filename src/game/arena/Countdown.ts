@@ -1,0 +1,32 @@
+import { TimeFormatType, timeText } from '#config/time/TimeFormat';
+import { Timer, type TimerHandle } from '#framework/Timer';
+
+/** Shows the minutes and seconds that are left on a button or label, one count at a time. */
+export class Countdown {
+  private timer: TimerHandle | undefined;
+
+  constructor(private readonly show: (time: string) => void) {}
+
+  get isRunning(): boolean {
+    return this.timer !== undefined;
+  }
+
+  start(seconds: number, onEnd: () => void): void {
+    this.cancel();
+    const end = Timer.Inst().ClientTime + seconds;
+    const tick = () => {
+      const left = Math.max(0, Math.round(end - Timer.Inst().ClientTime));
+      this.show(timeText(left, TimeFormatType.TYPE_TIME_6, false));
+    };
+    const finish = () => {
+      this.timer = undefined;
+      onEnd();
+    };
+    this.timer = Timer.Inst().AddCountDownTT(tick, finish, seconds);
+  }
+
+  cancel(): void {
+    Timer.Inst().CancelTimer(this.timer);
+    this.timer = undefined;
+  }
+}
