@@ -84,6 +84,7 @@ export const Fish = {
     LevelCur: '当前等级：{0}',
     LevelNext: '下一等级：{0}',
     unit: '个',
+    Buy: '购买',
     AttrShows: { 1: '远古化石：', 2: '珍稀矿石：', 3: '遗迹宝物：', 4: '地底生物：' } as TextMap,
     NeddTime: `时间：${ColorStr('{0}', COLORSTR.Green1)}`,
     TimeShow: RichTextOutLine(ColorStr('{0}', COLORSTR.Yellow1), COLORSTR.Yellow2),
@@ -91,6 +92,7 @@ export const Fish = {
   },
   FishToolUp: {
     LevelShow: '{0}阶{1}级',
+    MaxLevel: '已达到最大等级',
     TaskUpNo: '未达到当前等级上限\n无法进行突破',
     ConditionShow: {
       0: `等级达到${number}级`,

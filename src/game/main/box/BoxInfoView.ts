@@ -7,22 +7,17 @@ import type { BoxRandomColorRow } from '#config/tables/box';
 import { TimeFormatType, timeText } from '#config/time/TimeFormat';
 import { AdType } from '#framework/enums/AdType';
 import { COLORS, COLORSTR } from '#framework/enums/COLORS';
-import { Format } from '#framework/helpers/Format';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
-import { Timer, type TimerHandle } from '#framework/Timer';
-import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { GuildHelpType } from '#game/guild/GuildConfig';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
-import { RoleData } from '#game/role/RoleData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { SimpleBoard } from '#ui/frames/SimpleBoard';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
@@ -39,12 +34,12 @@ import { BoxData } from './BoxData';
 import { BoxCurColorCell, BoxSteps, BoxUpRewardCell, type QualityOdds } from './BoxInfoItems';
 import { upgradeSeconds } from './boxLevel';
 import { boxSources } from './boxSources';
+import { UpgradeAdvert } from './UpgradeAdvert';
 
 const levelUpEffect = 4164013;
 /** The current level's panel: beside that of the next level, and alone at the highest one. */
 const beside = { picture: 'JinJieDi1', width: 381, oddsWidth: 351, titleX: 111 };
 const alone = { picture: 'JinJieDi5', width: 591, oddsWidth: 564, titleX: 221 };
-const minutesPerAward = 5;
 
 /** The box's level: what it gives now and next, and the way there. */
 @registView
@@ -88,7 +83,7 @@ export class BoxInfoView extends BaseView {
     { ResName: 'BoxSteps', ExtendsClass: BoxSteps },
   ];
   private level = 0;
-  private advertTimer: TimerHandle | undefined;
+  private advert: UpgradeAdvert | undefined;
 
   override InitData(): void {
     const { Board, BtnUp, BtnSpeedUp, BtnReduceTime, BtnHelp, timer, TxtTip } = this.viewNode;
@@ -96,7 +91,7 @@ export class BoxInfoView extends BaseView {
     const record = data.GetboxResultData();
     UH.SetText(TxtTip, Language.Box.Tip10);
     this.AddSmartDataCare(record, () => this.flushLevel(), 'box_level_data');
-    this.AddSmartDataCare(record, () => this.flushAdvert(), 'flush_ad');
+    this.AddSmartDataCare(record, () => this.advert?.flush(), 'flush_ad');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushCounts(), 'OtherChange');
     this.AddSmartDataCare(GuildData.Inst().ResultData, () => this.flushAll(), 'ReportListFlush');
     hooks.guideAnchor('BtnBoxBuy', BtnUp);
@@ -105,13 +100,13 @@ export class BoxInfoView extends BaseView {
     Board.SetData(new BoardData(this, null, 1));
     BtnUp.onClick(() => (data.IsBoxCanUp() ? data.sendUp() : data.sendBuy()));
     BtnSpeedUp.onClick(() => data.SpeedUp());
-    BtnReduceTime.onClick(this.OnClickReduceTime, this);
+    this.advert = new UpgradeAdvert(BtnReduceTime, AdType.box_speed_up, () => data.GetBoxAdvertTimes());
     BtnHelp.onClick(() => GuildCtrl.Inst().SendGuildReqHelp(GuildHelpType.box));
     timer.SetOutline(true, COLORSTR.Yellow2, 2);
     this.level = data.GetBoxLevel();
     this.flushAll();
     this.flushCounts();
-    this.flushAdvert();
+    this.advert.flush();
   }
 
   override CloseCallBack(): void {
@@ -119,7 +114,7 @@ export class BoxInfoView extends BaseView {
     hooks.guideAnchor('BtnBoxBuy', null);
     hooks.guideAnchor('BtnBoxLevelUp', null);
     boxSources.stopGuide();
-    Timer.Inst().CancelTimer(this.advertTimer);
+    this.advert?.stop();
   }
 
   // ---- level
@@ -199,37 +194,6 @@ export class BoxInfoView extends BaseView {
     UH.SetText(TxtCurrNum, Item.GetNum(data.GetBoxSpeedItemId()));
     TxtCost.color = isEnough ? COLORS.Green1 : COLORS.Red1;
     TxtCost.outline = { color: isEnough ? COLORS.Green2 : COLORS.Red2, width: 2 };
-  }
-
-  // ---- adverts
-
-  private flushAdvert(): void {
-    const { BtnReduceTime } = this.viewNode;
-    const next = RoleData.Inst().GetAdvertisementInfoBySeq(AdType.box_speed_up)?.nextFetchTime ?? 0;
-    const isReady = BoxData.Inst().IsAdReady();
-    BtnReduceTime.greyed = !isReady;
-    BtnReduceTime.ShowRedPoint(isReady);
-    BtnReduceTime.title = Language.Box.BtnReduceTime;
-    Timer.Inst().CancelTimer(this.advertTimer);
-    if (next <= TimeCtrl.Inst().ServerTime) return;
-    const tick = () => {
-      BtnReduceTime.title = timeText(next - TimeCtrl.Inst().ServerTime, TimeFormatType.TYPE_TIME_0);
-    };
-    this.advertTimer = Timer.Inst().AddCountDownCT(tick, () => this.flushAdvert(), next);
-  }
-
-  OnClickReduceTime(): void {
-    const advert = RoleData.Inst().GetAdvertisementInfoBySeq(AdType.box_speed_up);
-    const { AdFreeTime, AdColdTime } = Language.Common;
-    if (advert && advert.todayCount >= BoxData.Inst().GetBoxAdvertTimes()) {
-      PublicPopupCtrl.Inst().Center(AdFreeTime);
-    } else if (advert && advert.nextFetchTime > TimeCtrl.Inst().ServerTime) {
-      PublicPopupCtrl.Inst().Center(AdColdTime);
-    } else {
-      const count = RoleData.Inst().CfgAdTypeSeq(AdType.box_speed_up)?.ad_award[0]?.num ?? 0;
-      const tip = Format(Language.adv.speed, minutesPerAward * count);
-      ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType.box_speed_up, tip);
-    }
   }
 }
 

@@ -17,6 +17,7 @@ import { BoxCtrl } from './BoxCtrl';
 import { BoxData } from './BoxData';
 import { BoxReqType } from './BoxReqType';
 import { boxSources } from './boxSources';
+import { isUpgradeAdvertReady } from './UpgradeAdvert';
 
 // The box's level: bought step by step, then raised over time. A better box gives better pieces.
 
@@ -123,11 +124,7 @@ export function GetBoxAdvertTimes(): number {
 
 /** Whether the player may watch one now. */
 export function IsAdReady(): boolean {
-  const level = RoleData.Inst().CfgAdTypeSeq(AdType.box_speed_up)?.level ?? 0;
-  const advert = RoleData.Inst().GetAdvertisementInfoBySeq(AdType.box_speed_up);
-  if (RoleData.Inst().GetRoleLevel() < level) return false;
-  if (advert === undefined) return true;
-  return advert.todayCount < GetBoxAdvertTimes() && advert.nextFetchTime <= TimeCtrl.Inst().ServerTime;
+  return isUpgradeAdvertReady(AdType.box_speed_up, GetBoxAdvertTimes());
 }
 
 // ---- red dots
