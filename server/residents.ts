@@ -22,6 +22,8 @@ const residents = [
   { name: '新手阿呆', level: 4, quality: 1, costume: 0 },
 ];
 
+export const isResident = ({ roleId }: Player): boolean => (roleId & 0xffff) >= firstId;
+
 /** Players who are always there, so that a lonely player has somebody to look at and to measure up to. */
 export function createResidents(serverId: number, now: () => number): Player[] {
   const titles = Cfg.CfgTitleCfgData!.titile;

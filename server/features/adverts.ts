@@ -1,8 +1,9 @@
+import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { PB_CSAdvertisementFetch, PB_SCAdvertisement, PB_SCAdvertisementInfo } from '#proto';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
-import { addItems } from './bag';
+import { addItems, pay } from './bag';
 import { role } from './role';
 
 enum Refusal {
@@ -19,6 +20,9 @@ const adverts = new PlayerState('adverts', () => ({ day: 0, seen: new Map<number
 /** What an advert brings beside its items, by `AdType`; `param` is the feature's own value. */
 export const advertRewards = new Map<number, (player: Player, param: number) => void>();
 
+/** What the reward costs without watching, by `AdType`: who pays does not wait either. */
+export const advertPrices = new Map<number, () => ItemAmount[]>();
+
 function seenToday(player: Player): Map<number, PB_SCAdvertisement> {
   const state = adverts.of(player);
   const day = Math.floor(player.now() / secondsOfDay);
@@ -29,17 +33,18 @@ function seenToday(player: Player): Map<number, PB_SCAdvertisement> {
   return state.seen;
 }
 
-function watch(player: Player, seq: number, param: number): void {
+function watch(player: Player, seq: number, param: number, isPaid: boolean): void {
   const row = Cfg.CfgAdData!.ad_type.find((entry) => entry.seq === seq);
   if (row === undefined) return;
   const seen = seenToday(player);
   const { todayCount, nextFetchTime } = seen.get(seq) ?? PB_SCAdvertisement.create();
+  const price = isPaid ? advertPrices.get(seq)?.() : undefined;
   // No limit of its own: the feature knows what is due.
   const isDone = row.ad_param > 0 && todayCount >= row.ad_param;
   if (role.of(player).level < row.level) player.refuse(Refusal.Level);
   else if (isDone) player.refuse(Refusal.TodayDone);
-  else if (nextFetchTime > player.now()) player.refuse(Refusal.Waiting);
-  else {
+  else if (price === undefined && nextFetchTime > player.now()) player.refuse(Refusal.Waiting);
+  else if (price === undefined || pay(player, price)) {
     const next = player.now() + row.interval;
     const entry = PB_SCAdvertisement.create({ seq, todayCount: todayCount + 1, nextFetchTime: next });
     seen.set(seq, entry);
@@ -51,7 +56,9 @@ function watch(player: Player, seq: number, param: number): void {
 
 export const advertsFeature: Feature = {
   name: 'adverts',
-  handlers: [on(PB_CSAdvertisementFetch, (player, { seq, param }) => watch(player, seq, param))],
+  handlers: [
+    on(PB_CSAdvertisementFetch, (player, { seq, param, isDia }) => watch(player, seq, param, isDia === 1)),
+  ],
   onLogin(player) {
     const adList = Cfg.CfgAdData!.ad_type.map(
       ({ seq }) => seenToday(player).get(seq) ?? PB_SCAdvertisement.create({ seq }),

@@ -1,0 +1,55 @@
+import { Cfg } from '#config/tables/index';
+import type { TerritoryGiftRow } from '#config/tables/offers';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { PB_SCRaTerritoryGift } from '#proto';
+import { type Player, PlayerState } from '../Player';
+import { activityOperations } from './activity';
+import { addItems } from './bag';
+import { offers } from './recharge';
+import { role } from './role';
+import { levelListeners } from './roleGrowth';
+
+/** The offer of the moment; each level that brings a new one begins its time. */
+const gift = new PlayerState('territoryGift', () => ({ seq: -1, bought: 0, endTime: 0 }));
+
+function currentGift(player: Player): TerritoryGiftRow | undefined {
+  const { gift_configure, other } = Cfg.CfgTerritoryGift!;
+  const state = gift.of(player);
+  const row = gift_configure.findLast(({ start_level }) => start_level <= role.of(player).level);
+  if (row !== undefined && row.seq !== state.seq) {
+    Object.assign(state, { seq: row.seq, bought: 0, endTime: player.now() + other[0]!.duration_time });
+  }
+  return row;
+}
+
+/** An offer whose time is over counts as sold out. */
+function sendGift(player: Player): void {
+  const row = currentGift(player);
+  if (row === undefined) return;
+  const { seq, bought, endTime } = gift.of(player);
+  const isOver = endTime <= player.now();
+  player.send(
+    PB_SCRaTerritoryGift.create({
+      nowType: seq,
+      buyCount: isOver ? row.limit_convert_count : bought,
+      nextTime: isOver ? 0 : endTime,
+    }),
+  );
+}
+
+levelListeners.push(sendGift);
+activityOperations.set(ACTIVITY_TYPE.TerritoryGift, sendGift);
+
+offers.set(ACTIVITY_TYPE.TerritoryGift, (player, seq) => {
+  const row = currentGift(player);
+  const state = gift.of(player);
+  const isForSale =
+    row?.seq === seq && state.bought < row.limit_convert_count && state.endTime > player.now();
+  if (!isForSale) return undefined;
+  const deliver = () => {
+    state.bought++;
+    addItems(player, row.item);
+    sendGift(player);
+  };
+  return { price: row.price, deliver };
+});

@@ -1,0 +1,158 @@
+import { Cfg } from '#config/tables/index';
+import { utf8Bytes } from '#framework/helpers/utf8';
+import { PB_SCTerritoryRedInfo, PB_SCTerritoryReportNode } from '#proto';
+import { DailyState } from '../DailyState';
+import { type Player, PlayerState } from '../Player';
+import { isResident } from '../residents';
+import { draw } from './bag';
+import { role, roleInfo } from './role';
+
+export const slotCount = 6;
+/** No window raises the level of a territory. */
+export const territoryLevel = 1;
+const itemLevels = 5;
+/** How often one of the residents tries to carry a new item away. */
+const raidRate = 0.25;
+
+/** An item between its owner and whoever wants it. The position counts from the owner's end. */
+interface Slot {
+  /** 0: empty until `refreshTime`. */
+  seq: number;
+  refreshTime: number;
+  /** Where the item was at the time `since`. */
+  pos: number;
+  since: number;
+  /** Positions a second, below 0 towards the owner. */
+  speed: number;
+  endTime: number;
+  defenders: number;
+  attackers: number;
+  attacker: Player | undefined;
+}
+
+const other = () => Cfg.CfgTerritoryData!.other[0]!;
+export const itemRow = (seq: number) => Cfg.CfgTerritoryData!.item_information[seq - 1]!;
+
+function newSlot(now: number): Slot {
+  const { item_information, territory_rate } = Cfg.CfgTerritoryData!;
+  const { item_level } = draw(territory_rate.filter((row) => row.territory_level === territoryLevel));
+  const kind = Math.floor((Math.random() * item_information.length) / itemLevels);
+  return {
+    seq: kind * itemLevels + item_level,
+    refreshTime: 0,
+    pos: other().grid_centre,
+    since: now,
+    speed: 0,
+    endTime: 0,
+    defenders: 0,
+    attackers: 0,
+    attacker: undefined,
+  };
+}
+
+const newSlots = (player: Player) => Array.from({ length: slotCount }, () => newSlot(player.now()));
+
+export const territory = new PlayerState('territory', (player) => ({
+  bought: 0,
+  slots: newSlots(player),
+  /** The items' rows that were gathered and wait to be fetched. */
+  won: [] as number[],
+  log: [] as PB_SCTerritoryReportNode[],
+  neighbours: [] as Player[],
+  neighbourTime: 0,
+  enemies: new Set<Player>(),
+}));
+
+/** Gathers tire the bots until the next day. */
+export const gathers = new DailyState('territoryGathers', () => ({ count: 0 }));
+
+/** All bots go home, and new items are there. */
+export function renewSlots(player: Player): void {
+  territory.of(player).slots = newSlots(player);
+}
+
+export function positionOf({ pos, speed, since }: Slot, now: number): number {
+  return Math.min(other().grid_max, Math.max(0, Math.round(pos + speed * (now - since))));
+}
+
+/** The larger side pulls the item, the faster the larger it is; with sides alike the owner does. */
+function pull(owner: Player, slot: Slot): void {
+  const { defenders, attackers, attacker, pos, seq } = slot;
+  slot.speed = 0;
+  slot.endTime = 0;
+  if (defenders + attackers === 0) return;
+  const isLosing = attackers > defenders;
+  const row = itemRow(seq);
+  const { count } = gathers.of(isLosing ? attacker! : owner);
+  const { efficiency } = Cfg.CfgTerritoryData!.monster_efficiency.findLast(({ num }) => num <= count)!;
+  const more = isLosing ? row.enemy_decrease_time : row.myself_decrease_time;
+  const lead = Math.max(1, Math.abs(attackers - defenders));
+  const speed = ((row.speed + (lead - 1) * more) * efficiency) / 100;
+  slot.speed = isLosing ? speed : -speed;
+  slot.endTime = Math.ceil(slot.since + (isLosing ? other().grid_max - pos : pos) / speed);
+}
+
+/** So many bots of the player are on the slot from now on. */
+export function setBots(owner: Player, slot: Slot, player: Player, count: number): void {
+  const now = owner.now();
+  slot.pos = positionOf(slot, now);
+  slot.since = now;
+  if (player === owner) slot.defenders = count;
+  else {
+    slot.attackers = count;
+    slot.attacker = count > 0 ? player : undefined;
+  }
+  pull(owner, slot);
+}
+
+function report(owner: Player, about: Player, title: string, text: string): void {
+  const { log } = territory.of(owner);
+  log.unshift(
+    PB_SCTerritoryReportNode.create({
+      reportTime: owner.now(),
+      reportSub: utf8Bytes(title),
+      reportText: utf8Bytes(text),
+      roleInfo: roleInfo(about),
+    }),
+  );
+  log.length = Math.min(log.length, other().max_rizhi);
+}
+
+/** The item has reached an end of the track. */
+function finish(owner: Player, slot: Slot): void {
+  const { attacker, speed, seq, endTime } = slot;
+  const winner = speed > 0 ? attacker! : owner;
+  const item = itemRow(seq).item_name;
+  territory.of(winner).won.push(seq);
+  gathers.of(winner).count++;
+  winner.send(PB_SCTerritoryRedInfo.create({ rewardFlag: 1 }));
+  if (attacker !== undefined) {
+    const { name } = role.of(attacker);
+    if (winner === owner) report(owner, attacker, '守住领地', `${name}没能抢走你的${item}`);
+    else {
+      territory.of(owner).enemies.add(attacker);
+      report(owner, attacker, '领地被抢', `${name}趁你不在，抢走了${item}`);
+    }
+  }
+  const { min_refresh_time: least, max_refresh_time: most } = other();
+  const wait = Math.round(least + Math.random() * (most - least));
+  Object.assign(slot, newSlot(endTime), { seq: 0, refreshTime: endTime + wait });
+}
+
+/** A resident sends a bot to the slot. */
+export function raid(owner: Player, slot: Slot): void {
+  const raiders = owner.everybody().filter((one) => isResident(one) && one !== owner);
+  const raider = raiders[Math.floor(Math.random() * raiders.length)];
+  if (raider !== undefined) setBots(owner, slot, raider, 1);
+}
+
+/** Brings a territory up to the present. */
+export function settle(owner: Player): void {
+  const now = owner.now();
+  for (const slot of territory.of(owner).slots) {
+    if (slot.seq > 0 && slot.endTime > 0 && slot.endTime <= now) finish(owner, slot);
+    if (slot.seq > 0 || slot.refreshTime > now) continue;
+    Object.assign(slot, newSlot(now));
+    if (Math.random() < raidRate) raid(owner, slot);
+  }
+}

@@ -1,0 +1,120 @@
+import { Language } from '#config/Language';
+import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
+import { Format } from '#framework/helpers/Format';
+import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
+import { type Tween, tweenNumber } from '#platform/tween/Tween';
+import type { UIButton } from '#platform/ui/UIButton';
+import type { UILoader } from '#platform/ui/UILoader';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIText } from '#platform/ui/UIText';
+import type { PB_SCTerritoryItemNode } from '#proto';
+import { BaseItem } from '#ui/BaseItem';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import { ViewManager } from '#ui/ViewManager';
+import type { AvatarCell } from '#ui/widgets/AvatarCell';
+import type { TimeMeter } from '#ui/widgets/TimeMeter';
+import { headOf } from './headOf';
+import { TerritoryCtrl } from './TerritoryCtrl';
+import { TerritoryData } from './TerritoryData';
+import { TerritoryItemInfo } from './TerritoryItemInfo';
+
+/** The marker's places at the ends of the track. */
+const ends = { attackers: -233, owner: 573 };
+/** The server needs a moment to decide a slot whose time is up. */
+const settleTime = 0.1;
+
+/** Where the marker stands at a position of the track, which counts from the owner's end. */
+export function markerPlace(pos: number): number {
+  const { grid_max = 1 } = TerritoryData.Inst().GetOtherCfg() ?? {};
+  return ends.owner - ((ends.owner - ends.attackers) * pos) / grid_max;
+}
+
+/** The end to which the bots of both sides pull the marker. */
+export function markerGoal({ attackerNum, defenderNum }: PB_SCTerritoryItemNode): number {
+  return attackerNum > defenderNum ? ends.attackers : ends.owner;
+}
+
+/** A slot of the territory: its item on the track between the owner's bots and the attackers'. */
+export class TerritoryItem extends BaseItem<PB_SCTerritoryItemNode> {
+  override viewNode = {
+    Icon: child<UILoader>(),
+    ItemLevel: child<UIText>(),
+    PosChange: child<UIObject>(),
+    Def: child<UIObject>(),
+    HeadDef: child<AvatarCell>(),
+    DefNum: child<UIText>(),
+    Atk: child<UIObject>(),
+    HeadAtk: child<AvatarCell>(),
+    AtkNum: child<UIText>(),
+    Timer: child<TimeMeter>(),
+    BtnBox: child<UIButton>(),
+  };
+  private pull: Tween | undefined;
+  private settling: TimerHandle | undefined;
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.viewNode.BtnBox.onClick(() => ViewManager.Inst().OpenView(TerritoryItemInfo, this.GetData()));
+    this.viewNode.Timer.SetCallBack(() => this.onTimeUp());
+  }
+
+  getBOX(): UIObject {
+    return this.viewNode.BtnBox;
+  }
+
+  override SetData(slot: PB_SCTerritoryItemNode): void {
+    super.SetData(slot);
+    this.pull?.stop();
+    this.visible = slot.seq > 0;
+    if (slot.seq > 0) {
+      this.showItem(slot);
+      return;
+    }
+    TerritoryCtrl.Inst().SendFetchReward();
+    this.viewNode.Timer.StampTime(slot.refreshTime);
+  }
+
+  private showItem(slot: PB_SCTerritoryItemNode): void {
+    const { Icon, ItemLevel, PosChange, Def, HeadDef, DefNum, Atk, HeadAtk, AtkNum, Timer } = this.viewNode;
+    const { attackerNum, defenderNum, endTime } = slot;
+    const data = TerritoryData.Inst();
+    const row = data.GetItemCfg(slot.seq);
+    PosChange.y = markerPlace(slot.pos);
+    UH.SetText(ItemLevel, row && Format(Language.Territory.Level, row.item_level));
+    UH.SetIcon(Icon, row?.icon, ICON_TYPE.ITEM);
+    UH.SetText(DefNum, defenderNum);
+    UH.SetText(AtkNum, attackerNum);
+    Def.visible = defenderNum > 0;
+    Atk.visible = attackerNum > 0;
+    if (defenderNum > 0) HeadDef.SetData(headOf(data.shown?.roleInfo));
+    if (attackerNum > 0) HeadAtk.SetData(headOf(slot.attackerInfo));
+    if (endTime > 0 && (defenderNum > 0 || attackerNum > 0)) {
+      const seconds = Math.max(0, endTime - gameClock.server);
+      const move = (y: number) => {
+        if (!this.isDisposed) PosChange.y = y;
+      };
+      Timer.StampTime(endTime, undefined, undefined, '');
+      this.pull = tweenNumber(PosChange.y, markerGoal(slot), seconds, move);
+    } else {
+      Timer.SetTime('');
+    }
+  }
+
+  private onTimeUp(): void {
+    TerritoryCtrl.Inst().SendFetchReward();
+    Timer.Inst().CancelTimer(this.settling);
+    const ask = () => {
+      this.pull?.stop();
+      TerritoryCtrl.Inst().SendTerritoryInfo2();
+    };
+    this.settling = Timer.Inst().AddRunTimer(ask, settleTime, 1, false);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.pull?.stop();
+    Timer.Inst().CancelTimer(this.settling);
+  }
+}

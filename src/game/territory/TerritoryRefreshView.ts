@@ -1,0 +1,73 @@
+import { Language } from '#config/Language';
+import { Item } from '#game/main/bag/Item';
+import { RoleData } from '#game/role/RoleData';
+import type { UIButton } from '#platform/ui/UIButton';
+import type { UILoader } from '#platform/ui/UILoader';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseView } from '#ui/BaseView';
+import { BoardData } from '#ui/BoardData';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { ViewManager } from '#ui/ViewManager';
+import { registView } from '#ui/ViewRegistry';
+import { refreshAdvert } from './refreshAdvert';
+import { RefreshPayment } from './TERRITORY_REQ';
+import { TerritoryCtrl } from './TerritoryCtrl';
+import { TerritoryData } from './TerritoryData';
+import { TerritoryRefreshAdView } from './TerritoryRefreshAdView';
+
+/** New items for all slots, for diamonds or an advert. */
+@registView
+export class TerritoryRefreshView extends BaseView {
+  protected override viewRegcfg = {
+    UIPackName: 'TerritoryRefresh',
+    ViewName: 'TerritoryRefreshView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override viewNode = {
+    Board: child<CommonBoard3>(),
+    BtnAd: child<UIButton>(),
+    BtnFree: child<UIButton>(),
+    IconCost: child<UILoader>(),
+    NumShow: child<UIText>(),
+    TimesShow: child<UIText>(),
+  };
+
+  override InitData(): void {
+    const { Board, BtnAd, BtnFree } = this.viewNode;
+    Board.SetData(new BoardData(this));
+    BtnAd.onClick(this.OnClickAd, this);
+    BtnFree.onClick(this.OnClickPay, this);
+    this.AddSmartDataCare(RoleData.Inst().AdFlush, () => this.flush(), 'flush_info');
+    this.flush();
+  }
+
+  private flush(): void {
+    const { BtnAd, IconCost, NumShow, TimesShow } = this.viewNode;
+    const { re_item = 0, re_item_num1 } = TerritoryData.Inst().GetOtherCfg() ?? {};
+    const { isUnlocked, isUsedUp, leftText } = refreshAdvert();
+    UH.GoldIcon(IconCost, re_item);
+    UH.SetText(NumShow, re_item_num1);
+    UH.SetText(TimesShow, leftText);
+    BtnAd.greyed = !isUnlocked || isUsedUp;
+  }
+
+  private OnClickAd(): void {
+    if (refreshAdvert().isUsedUp) PublicPopupCtrl.Inst().Center(Language.Common.AdFreeTime);
+    else ViewManager.Inst().OpenView(TerritoryRefreshAdView);
+  }
+
+  private OnClickPay(): void {
+    const { re_item = 0, re_item_num1 = 0 } = TerritoryData.Inst().GetOtherCfg() ?? {};
+    if (Item.GetNum(re_item) < re_item_num1) {
+      PublicPopupCtrl.Inst().ItemNotEnoughNotice(re_item);
+      return;
+    }
+    TerritoryCtrl.Inst().SendRefreshContainerInfo(RefreshPayment.Diamonds);
+    this.closeView();
+  }
+}
