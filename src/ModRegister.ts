@@ -8,6 +8,7 @@ import { BlockShopView } from '#game/blocks/BlockShopView';
 import { BlockView } from '#game/blocks/BlockView';
 import { ChiefDungeonView } from '#game/dungeon/chief/ChiefDungeonView';
 import { DungeonEnterView } from '#game/dungeon/DungeonEnterView';
+import { FishView } from '#game/digging/screen/FishView';
 import { ClothAchievementView } from '#game/fashion/ClothAchievementView';
 import { FashionView } from '#game/fashion/FashionView';
 import { GemAtelierMainView } from '#game/gem/atelier/GemAtelierMainView';
@@ -32,6 +33,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.Fashion.View, vClass: FashionView },
       { modKey: Mod.Adventure.View, vClass: AdventureView },
       { modKey: Mod.Other.View, vClass: MainOtherView },
+      { modKey: Mod.Fish.View, vClass: FishView },
       { modKey: Mod.Angel.View, vClass: AngelView },
       { modKey: Mod.Mount.View, vClass: MountMainView },
       { modKey: Mod.GemAtelier.View, vClass: GemAtelierMainView },

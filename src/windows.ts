@@ -11,6 +11,8 @@ import '#game/cores/CoreCrisisBoxView';
 import '#game/cores/CoreCrisisView';
 import '#game/blocks/BlockEnterView';
 import '#game/digging/FishInfoView';
+import '#game/digging/results/FishGetMonoView';
+import '#game/digging/results/FishGetView';
 import '#game/digging/handbook/FishHandbookView';
 import '#game/digging/showcase/FishBoxInfoView';
 import '#game/digging/tools/FishAttrView';

@@ -186,14 +186,16 @@ export class FishData extends FishState {
     const itemId = itemData?.itemId ?? 0;
     if (itemId === 0) return;
     ResultData.WaBaoEffect = { itemId, color: Item.GetColor(itemId) };
+    const isCollectible = Item.GetWaBaoType(itemId) === WaBaoItemType.sundrise;
+    const key = isCollectible ? 'FishGetMonoView' : 'FishGetView';
+    // What comes back out of the showcase is shown in the window that is open: the player decides.
+    if (ViewManager.Inst().IsOpen(key)) return;
     if (this.IsAutoSell(itemId, result)) {
       FishCtrl.Inst().SendWaBaoReqSell();
       this.WaBaoStart();
       return;
     }
-    const isCollectible = Item.GetWaBaoType(itemId) === WaBaoItemType.sundrise;
-    const key = isCollectible ? 'FishGetMonoView' : 'FishGetView';
-    if (isCollectible || !ViewManager.Inst().IsOpen(key)) ViewManager.Inst().OpenView(key);
+    ViewManager.Inst().OpenView(key);
   }
 
   AutoWabao(isOn: boolean): void {
