@@ -21,6 +21,7 @@ import { equipBagFeature } from './features/equipBag';
 import { fashionFeature } from './features/fashion';
 import { funcRewardFeature } from './features/funcReward';
 import { gemsFeature } from './features/gems';
+import { guildFeature } from './features/guild';
 import { guMoTowerFeature } from './features/guMoTower';
 import { helpFeature } from './features/help';
 import { inviteFriendFeature } from './features/inviteFriend';
@@ -87,6 +88,7 @@ export const features: readonly Feature[] = [
   diggingFeature,
   chatFeature,
   helpFeature,
+  guildFeature,
   inviteFriendFeature,
   commandsFeature,
 ];

@@ -12,6 +12,7 @@ import { FishView } from '#game/digging/screen/FishView';
 import { ClothAchievementView } from '#game/fashion/ClothAchievementView';
 import { FashionView } from '#game/fashion/FashionView';
 import { GemAtelierMainView } from '#game/gem/atelier/GemAtelierMainView';
+import { GuildView } from '#game/guild/GuildView';
 import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
@@ -49,6 +50,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.KnightCard.Main, vClass: KnightCardView },
       { modKey: Mod.Main.View, vClass: MainView },
       { modKey: Mod.PetGuard.Main, vClass: PetGuardView },
+      { modKey: Mod.Guild.Main, vClass: GuildView },
       { modKey: Mod.ClothAchievement.View, vClass: ClothAchievementView },
       { modKey: Mod.MoreServer.view, vClass: MoreServerActivityView },
       { modKey: Mod.Letter.View, vClass: LetterView },

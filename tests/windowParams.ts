@@ -10,6 +10,7 @@ import { DungeonData } from '#game/dungeon/chief/DungeonData';
 import { FashionData } from '#game/fashion/FashionData';
 import { GetUpGradeGemsList } from '#game/gem/atelier/gemLists';
 import { GemKind } from '#game/gem/atelier/gemTables';
+import { GuildData } from '#game/guild/GuildData';
 import { CfgItem } from '#game/main/bag/CfgItem';
 import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
@@ -25,8 +26,15 @@ import {
   PB_EquipBagData,
   PB_EquipData,
   PB_ItemData,
+  PB_RoleInfo,
   PB_SCBattleReport,
   PB_SCBoxEquipInfo,
+  PB_SCGuildAppList,
+  PB_SCGuildInfo,
+  PB_SCGuildMemberList,
+  PB_SCGuildReportList,
+  PB_SCGuildReportNode,
+  PB_SCGuildSearchList,
   PB_SCMailDetail,
 } from '#proto';
 import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
@@ -57,6 +65,40 @@ const result = (battleModeType: ENUM_BATTLE) => ({
   ),
   reward_data: items.slice(0, 3).map((id, index) => new CfgItem(id, 5 + index * 40)),
 });
+
+/** The player is the vice president of a guild with some life in it. */
+function joinGuild(): void {
+  const data = GuildData.Inst();
+  const guildName = utf8Bytes('晨曦之誓');
+  const people = ['晨曦骑士', '风语者', '糖果小熊'].map((name, index) =>
+    PB_RoleInfo.create({ roleId: 0x18000 + index, name: utf8Bytes(name), level: 58 - index * 7 }),
+  );
+  const [nameA, nameB] = people.map(({ name }) => name);
+  data.SetGuildInfo(
+    PB_SCGuildInfo.create({
+      ...{ guildId: 1001, guildName, guildIcon: 1, guildMemberNum: 3, mPosition: 1 },
+      ...{ appLevel: 30, autoApp: 1, bossLevel: 2, bossHpPer: 6420 },
+    }),
+  );
+  data.SetGuildMemberList(
+    PB_SCGuildMemberList.create({ memberList: people.map((roleInfo, position) => ({ roleInfo, position })) }),
+  );
+  data.SetGuildAppList(PB_SCGuildAppList.create({ roleList: people }));
+  data.SetGuildSearchList(
+    PB_SCGuildSearchList.create({
+      guildList: [1, 2, 3].map((id) => ({ guildId: id, guildName, guildIcon: id, guildMemberNum: id * 10 })),
+    }),
+  );
+  data.SetGuildReportList(
+    PB_SCGuildReportList.create({
+      reportList: [
+        { reportKey: 1, type: 1, nameA },
+        { reportKey: 2, type: 3, nameA, nameB },
+        { reportKey: 3, type: 5, roleInfo: people[2], param_2: 5, param_3: 2 },
+      ].map((event) => PB_SCGuildReportNode.create(event)),
+    }),
+  );
+}
 
 /** What the rounds through all windows open them with, by window key. Most windows need nothing. */
 export const windowParams: Record<string, () => unknown> = {
@@ -94,6 +136,13 @@ export const windowParams: Record<string, () => unknown> = {
   }),
   FashionInfoView: () => ({ item_id: 60102 }),
   FishInfoView: () => Item.Create({ item_id: 20105 }),
+  GuildView: joinGuild,
+  GuildJoinView: joinGuild,
+  GuildApplyView: joinGuild,
+  GuildSettingView: joinGuild,
+  GuildBossView: joinGuild,
+  GuildBossRewardView: joinGuild,
+  GuildManageView: () => ({ funcs: [4, 2, 1].map((type) => ({ type, roleId: 1 })), pos: { x: 500, y: 700 } }),
   FashionUplevel: () => {
     FashionData.Inst().select_clothes = Cfg.CfgFashion!.clothes[0];
   },

@@ -74,6 +74,10 @@ export function boxLevel(player: Player): number {
   return box.of(player).level;
 }
 
+export function isBoxUpgrading(player: Player): boolean {
+  return box.of(player).upgradeEnd > 0;
+}
+
 export function boxesOpened(player: Player): number {
   return box.of(player).opened;
 }

@@ -38,6 +38,8 @@ export const role = new PlayerState('role', ({ account, now }) => ({
   head: '1',
   /** The worn title's item. */
   title: 0,
+  /** Empty while the player is in no guild. */
+  guildName: '',
   isFirstRename: true,
   /** By `ROLE_SETTING_TYPE`; 0 is on. */
   settings: new Array<number>(ROLE_SETTING_TYPE.Max).fill(0),
@@ -46,7 +48,7 @@ export const role = new PlayerState('role', ({ account, now }) => ({
 
 /** Who the player is, as the player and everybody else sees it. */
 export function roleInfo(player: Player): PB_RoleInfo {
-  const { name, level, head, title, isFirstRename } = role.of(player);
+  const { name, level, head, title, guildName, isFirstRename } = role.of(player);
   return PB_RoleInfo.create({
     roleId: player.roleId,
     name: utf8Bytes(name),
@@ -55,6 +57,7 @@ export function roleInfo(player: Player): PB_RoleInfo {
     headPicId: 1,
     headChar: utf8Bytes(head),
     titleId: title,
+    guildName: utf8Bytes(guildName),
     isFirstRename,
   });
 }

@@ -74,3 +74,6 @@ export const PositionIcon: Readonly<Record<number, string | undefined>> = {
   [PositionType.president]: 'TuanChangTuBiao',
   [PositionType.vice_president]: 'FuTuanChangTuBiao',
 };
+
+/** In UTF-16 units. */
+export const guildNameLength = { least: 2, most: 12 };

@@ -1,0 +1,159 @@
+import Long from 'long';
+import type { ItemAmount } from '#config/tables/cells';
+import { Cfg } from '#config/tables/index';
+import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
+import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
+import { GuildPartType, partsOfType } from '#game/guild/GuildConfig';
+import { PB_SCGuildRoleInfo } from '#proto';
+import { monstersOf } from '../battle/Fighter';
+import { fight } from '../battle/fight';
+import { DailyState } from '../DailyState';
+import { type Player, PlayerState } from '../Player';
+import { addItems, pay } from './bag';
+import type { Guild } from './guilds';
+import { attributeSources, sendAttributes } from './roleGrowth';
+
+enum Refusal {
+  NoTimes = 502,
+  NotPassed = 503,
+  Claimed = 504,
+  NotReached = 100_026,
+  Highest = 100_029,
+}
+
+/** What a player has reached in their guilds; it stays when they leave. */
+const progress = new PlayerState('guildProgress', () => ({
+  levels: new Array<number>(2 * partsOfType).fill(0),
+  claimed: new Set<number>(),
+  month: 0,
+}));
+
+const fights = new DailyState('guildFights', () => ({ count: 0 }));
+
+const table = () => Cfg.CfgGuildData!;
+
+/** A round of bosses lasts for a month. */
+function monthOf(player: Player): number {
+  const date = new Date(player.now() * 1000);
+  return date.getUTCFullYear() * 12 + date.getUTCMonth();
+}
+
+function progressOf(player: Player) {
+  const state = progress.of(player);
+  const month = monthOf(player);
+  if (state.month !== month) state.claimed.clear();
+  state.month = month;
+  return state;
+}
+
+function bossOf(player: Player, guild: Guild): Guild['boss'] {
+  const month = monthOf(player);
+  if (guild.boss.month !== month) guild.boss = { month, seq: 0, life: 1 };
+  return guild.boss;
+}
+
+/** How the guild's boss and the player's fights stand, as the guild's info tells it. */
+export function bossInfo(player: Player, guild: Guild) {
+  const { seq, life } = bossOf(player, guild);
+  return {
+    bossLevel: seq,
+    bossFightTime: fights.of(player).count,
+    bossHpPer: Math.ceil(life * 10_000),
+  };
+}
+
+export function sendProgress(player: Player): void {
+  const { levels, claimed } = progressOf(player);
+  const flags = [...claimed].reduce((word, seq) => word.or(Long.UONE.shiftLeft(seq)), Long.UZERO);
+  player.send(PB_SCGuildRoleInfo.create({ exercisePartLevel: levels, fightBossRewardFlag: flags }));
+}
+
+/** Every fight takes from the boss what the player did to it. The caller tells the guild afterwards. */
+export function fightBoss(player: Player, guild: Guild): void {
+  const boss = bossOf(player, guild);
+  const row = table().guild_boss_property.find(({ boss_seq }) => boss_seq === boss.seq);
+  const today = fights.of(player);
+  const price = table().guild_boss_item.find(({ fight_time }) => fight_time === today.count + 1);
+  if (row === undefined || price === undefined) {
+    player.refuse(Refusal.NoTimes);
+    return;
+  }
+  const { fight_item_id: item_id, fight_item_num: num } = price;
+  if (num > 0 && !pay(player, [{ item_id, num }])) return;
+  today.count++;
+  const attrs = monstersOf(row.monster_group).flatMap((monster) => monster.attrs);
+  const life = attrs.reduce((sum, { type, add }) => (type === BATTLE_ATTR.HP ? sum + add : sum), 0);
+  const { damage } = fight(player, ENUM_BATTLE.GUILD_BOSS, row.monster_group, () => table().other[0]!.win);
+  boss.life = Math.max(boss.life - damage / life, 0);
+  if (boss.life === 0) Object.assign(boss, { seq: boss.seq + 1, life: 1 });
+}
+
+export function claimBoss(player: Player, guild: Guild, seq: number): void {
+  const { claimed } = progressOf(player);
+  const row = table().guild_boss_property.find(({ boss_seq }) => boss_seq === seq);
+  if (row === undefined || seq >= bossOf(player, guild).seq) player.refuse(Refusal.NotPassed);
+  else if (claimed.has(seq)) player.refuse(Refusal.Claimed);
+  else {
+    claimed.add(seq);
+    sendProgress(player);
+    addItems(player, row.win);
+  }
+}
+
+// ---- training
+
+const levelsOf = (player: Player, type: number): number[] =>
+  progress.of(player).levels.slice(type * partsOfType, (type + 1) * partsOfType);
+
+const totalOf = (player: Player, type: number): number =>
+  levelsOf(player, type).reduce((sum, level) => sum + level, 0);
+
+const rowsOf = (type: number, id: number) =>
+  table().player_exercise.filter(({ part_type, part_id }) => part_type === type && part_id === id);
+
+attributeSources.push((player) =>
+  progress.of(player).levels.flatMap((level, part) => {
+    if (level === 0) return [];
+    const rows = rowsOf(Math.floor(part / partsOfType), part % partsOfType);
+    return rows.find(({ part_level }) => part_level === level)?.part_att ?? [];
+  }),
+);
+
+function isOpen(player: Player, type: number): boolean {
+  const { adavnced_build_open_level } = table().other[0]!;
+  return (
+    type !== GuildPartType.advanced || totalOf(player, GuildPartType.primary) >= adavnced_build_open_level
+  );
+}
+
+export function exercise(player: Player, type: number, id: number): void {
+  const level = levelsOf(player, type)[id] ?? 0;
+  const next = rowsOf(type, id).find(({ part_level }) => part_level === level + 1);
+  if (next === undefined) player.refuse(Refusal.Highest);
+  else if (!isOpen(player, type) || totalOf(player, type) < next.part_limit_level)
+    player.refuse(Refusal.NotReached);
+  else if (pay(player, next.exercise)) {
+    progress.of(player).levels[type * partsOfType + id] = level + 1;
+    sendProgress(player);
+    sendAttributes(player);
+  }
+}
+
+/** Begins a type of training anew; all that it took comes back. */
+export function resetExercise(player: Player, type: number): void {
+  const spent = new Map<number, number>();
+  for (const [id, level] of levelsOf(player, type).entries()) {
+    for (const { part_level, exercise: costs } of rowsOf(type, id)) {
+      if (part_level > level) continue;
+      for (const { item_id, num } of costs) spent.set(item_id, (spent.get(item_id) ?? 0) + num);
+    }
+  }
+  if (spent.size === 0 || !pay(player, table().other[0]!.rebuild)) return;
+  progress.of(player).levels.fill(0, type * partsOfType, (type + 1) * partsOfType);
+  sendProgress(player);
+  sendAttributes(player);
+  addItems(
+    player,
+    [...spent].map(([item_id, num]): ItemAmount => ({ item_id, num })),
+  );
+}

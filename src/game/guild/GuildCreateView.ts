@@ -1,0 +1,73 @@
+import { WordFilterType } from '#boot/host/GameToChannel';
+import { Language } from '#config/Language';
+import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
+import { Item } from '#game/main/bag/Item';
+import type { UIInput } from '#platform/ui/UIInput';
+import type { UILoader } from '#platform/ui/UILoader';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseView } from '#ui/BaseView';
+import { BoardData } from '#ui/BoardData';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
+import { child } from '#ui/nodes';
+import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
+import { UH } from '#ui/UH';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import type { AvatarGuildCell } from '#ui/widgets/AvatarGuildCell';
+import { guildNameLength, ICON_NUM_MAX } from './GuildConfig';
+import { GuildCtrl } from './GuildCtrl';
+import { GuildData } from './GuildData';
+import { whenClean } from './whenClean';
+
+/** Founds a guild. */
+@registView
+export class GuildCreateView extends BaseView {
+  protected override viewRegcfg = {
+    UIPackName: 'GuildCreate',
+    ViewName: 'GuildCreateView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override viewNode = {
+    Board: child<CommonBoard3>(),
+    BtnChange: child<UIObject>(),
+    BtnCreate: child<UIObject>(),
+    InputField: child<UIInput>(),
+    CostIcon: child<UILoader>(),
+    CostNum: child<UIText>(),
+    AvatarShow: child<AvatarGuildCell>(),
+  };
+  private emblem = 1;
+
+  override InitData(): void {
+    const { Board, BtnChange, BtnCreate, CostIcon, CostNum } = this.viewNode;
+    const [price] = GuildData.Inst().CfgOtherFound();
+    Board.SetData(new BoardData(this));
+    BtnChange.onClick(() => this.showEmblem((this.emblem % ICON_NUM_MAX) + 1));
+    BtnCreate.onClick(this.OnClickCreate, this);
+    UH.SetIcon(CostIcon, price && Item.GetIconId(price.item_id), ICON_TYPE.ITEM);
+    UH.SetText(CostNum, price?.num);
+    this.AddSmartDataCare(GuildData.Inst().ResultData, () => this.closeView(), 'Info');
+    this.showEmblem(1);
+  }
+
+  private showEmblem(emblem: number): void {
+    this.emblem = emblem;
+    this.viewNode.AvatarShow.SetData({ headIconId: emblem });
+  }
+
+  private OnClickCreate(): void {
+    const name = this.viewNode.InputField.text;
+    const { NameNumTips1, NameNumTips2, CreateTips } = Language.Guild.GuildCreate;
+    if (name.length < guildNameLength.least) PublicPopupCtrl.Inst().Center(NameNumTips1);
+    else if (name.length > guildNameLength.most) PublicPopupCtrl.Inst().Center(NameNumTips2);
+    else {
+      const create = () => GuildCtrl.Inst().SendGuildReqCreateGuild(this.emblem, name);
+      whenClean(name, WordFilterType.GUILD_NAME, () =>
+        PublicPopupCtrl.Inst().DialogTips(CreateTips, DialogTipsTypes.guild_create, create),
+      );
+    }
+  }
+}

@@ -1,0 +1,70 @@
+import { Language } from '#config/Language';
+import type { UIInput } from '#platform/ui/UIInput';
+import type { UIObject } from '#platform/ui/UIObject';
+import { BaseView } from '#ui/BaseView';
+import { BoardData } from '#ui/BoardData';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
+import { child } from '#ui/nodes';
+import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import { GuildCtrl } from './GuildCtrl';
+import { GuildData } from './GuildData';
+
+/** Who can join the guild and how; its officers can also end it here. */
+@registView
+export class GuildSettingView extends BaseView {
+  protected override viewRegcfg = {
+    UIPackName: 'GuildSetting',
+    ViewName: 'GuildSettingView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override viewNode = {
+    Board: child<CommonBoard3>(),
+    BtnConfirm: child<UIObject>(),
+    BtnDismiss: child<UIObject>(),
+    InputField: child<UIInput>(),
+  };
+
+  override InitData(): void {
+    const { Board, BtnConfirm, BtnDismiss, InputField } = this.viewNode;
+    Board.SetData(new BoardData(this));
+    BtnConfirm.onClick(this.OnClickConfirm, this);
+    BtnDismiss.onClick(this.OnClickDismiss, this);
+    InputField.text = '';
+    this.AddSmartDataCare(GuildData.Inst().ResultData, () => this.FlushInfo(), 'Info');
+    this.FlushInfo();
+  }
+
+  private choice(name: 'AutoSel' | 'SearchSel') {
+    return this.view!.getController(name)!;
+  }
+
+  private FlushInfo(): void {
+    const { appLevel, autoApp, canSearch } = GuildData.Inst().ResultData.Info;
+    this.viewNode.InputField.hint = String(appLevel);
+    this.choice('AutoSel').selectedIndex = autoApp;
+    this.choice('SearchSel').selectedIndex = canSearch;
+  }
+
+  /** Without a new level the present one stays. */
+  private OnClickConfirm(): void {
+    const { text, hint } = this.viewNode.InputField;
+    const choices = [this.choice('AutoSel').selectedIndex, this.choice('SearchSel').selectedIndex] as const;
+    this.closeView();
+    GuildCtrl.Inst().SendGuildReqSetGuild(Number(text || hint), ...choices);
+  }
+
+  private OnClickDismiss(): void {
+    PublicPopupCtrl.Inst().DialogTips(
+      Language.Guild.GuildInfo.DismissTips,
+      DialogTipsTypes.guild_dismiss,
+      () => {
+        this.closeView();
+        GuildCtrl.Inst().SendGuildReqDismiss();
+      },
+    );
+  }
+}

@@ -1,0 +1,15 @@
+import { CommonStruct } from '#game/role/CommonStruct';
+import type { UIText } from '#platform/ui/UIText';
+import type { PB_RoleInfo } from '#proto';
+import { UH } from '#ui/UH';
+import type { AvatarCell } from '#ui/widgets/AvatarCell';
+
+/** Who somebody in or before the guild is. */
+export function showMember(
+  { NameShow, AvatarShow }: { NameShow: UIText; AvatarShow: AvatarCell },
+  role: PB_RoleInfo,
+): void {
+  const { name, headPicId, headChar, level } = CommonStruct.RoleInfoParam(role);
+  UH.SetText(NameShow, name);
+  AvatarShow.SetData({ headPicId, avatarUrl: headChar, level });
+}
