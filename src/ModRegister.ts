@@ -16,6 +16,8 @@ import { GuildView } from '#game/guild/GuildView';
 import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
+import { InscriptionView } from '#game/inscription/InscriptionView';
+import { InscriptionTowerView } from '#game/inscription/tower/InscriptionTowerView';
 import { MountMainView } from '#game/mount/MountMainView';
 import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
 import { PetGuardView } from '#game/pet/trial/PetGuardView';
@@ -46,6 +48,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.Chief.mount, vClass: ChiefDungeonView },
       { modKey: Mod.ShenQi.Main, vClass: ShenQiView },
       { modKey: Mod.LingShiDraw.View, vClass: LingShiDrawView },
+      { modKey: Mod.Inscription.Main, vClass: InscriptionView },
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },
       { modKey: Mod.KnightCard.Main, vClass: KnightCardView },
       { modKey: Mod.Main.View, vClass: MainView },
@@ -53,6 +56,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.Guild.Main, vClass: GuildView },
       { modKey: Mod.ClothAchievement.View, vClass: ClothAchievementView },
       { modKey: Mod.MoreServer.view, vClass: MoreServerActivityView },
+      { modKey: Mod.InscriptionTower.Main, vClass: InscriptionTowerView },
       { modKey: Mod.Letter.View, vClass: LetterView },
       { modKey: Mod.Block.View, vClass: BlockView },
       { modKey: Mod.BlockShop.View, vClass: BlockShopView },

@@ -21,6 +21,7 @@ import '#game/fashion/FashionInfoView';
 import '#game/gem/atelier/GemAtelierEnterView';
 import '#game/gem/atelier/GemAtelierPicUpView';
 import '#game/guild/GuildJoinView';
+import '#game/inscription/tower/InscriptionTurntableAdView';
 import '#game/main/equip/EquipInfoView';
 import '#game/main/equip/EquipShiLianInfoView';
 import '#game/main/hub/MainView';
