@@ -4,6 +4,7 @@ import { EventCtrl } from '#framework/EventCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
+import { FishData } from '#game/digging/FishData';
 import { BagData } from '#game/main/bag/BagData';
 import { FunOpen } from '#game/role/funopen/FunOpen';
 import { RoleData } from '#game/role/RoleData';
@@ -18,7 +19,6 @@ import {
 } from '#proto';
 import { type RefreshPayment, TERRITORY_REQ, TerritoryReason } from './TERRITORY_REQ';
 import { TerritoryData } from './TerritoryData';
-import { territorySources } from './territorySources';
 
 /** The territories, on which bots gather items and fight for them. */
 export class TerritoryCtrl extends BaseCtrl {
@@ -41,8 +41,7 @@ export class TerritoryCtrl extends BaseCtrl {
     EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC_ROLEDATA, this.onLogin, this);
     this.handleCollector.Add(RemindRegister.Create(Main, data.FlushData, () => data.GetTerrtoryRedPoint()));
     this.handleCollector.Add(SMDHandle.Create(BagData.Inst().BagItemData, countRed, 'OtherChange'));
-    const digging = territorySources.digging.record;
-    if (digging !== undefined) this.handleCollector.Add(SMDHandle.Create(digging, countRed));
+    this.handleCollector.Add(SMDHandle.Create(FishData.Inst().ResultData, countRed));
   }
 
   private get isOpen(): boolean {

@@ -4,6 +4,7 @@ import type { TerritoryGiftRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { storedText, storeText } from '#framework/helpers/storage';
 import { CreateSMD, SMDTriggerNotify, smartdata } from '#framework/smartdata/smartdata';
+import { FishData } from '#game/digging/FishData';
 import { Item } from '#game/main/bag/Item';
 import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
 import { ActivityData } from '#game/role/activity/ActivityData';
@@ -20,7 +21,6 @@ import type {
   PB_SCTerritoryReportNode,
 } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
-import { territorySources } from './territorySources';
 
 /** How many entries of the log were seen on this device. */
 const seenLogKey = 'TerritoryRed';
@@ -163,7 +163,7 @@ export class TerritoryData extends DataBase {
 
   GetTerrtoryRedPoint(): number {
     return (
-      territorySources.digging.red() ||
+      FishData.Inst().GetWabaoRedPoint() ||
       this.GetGiftShowRedPoint() ||
       this.GetBotRedPoint() ||
       this.GetAddLogRedPoint() ||

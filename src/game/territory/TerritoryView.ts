@@ -6,6 +6,7 @@ import { Format } from '#framework/helpers/Format';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { gameClock } from '#framework/time/gameClock';
+import { FishData } from '#game/digging/FishData';
 import { BagData } from '#game/main/bag/BagData';
 import { openFeature } from '#game/main/hub/openFeature';
 import { FunOpen } from '#game/role/funopen/FunOpen';
@@ -31,7 +32,6 @@ import { TerritoryItem } from './TerritoryItem';
 import { TerritoryLog } from './TerritoryLog';
 import { TerritoryRefreshView } from './TerritoryRefreshView';
 import { TerritorySnatch } from './TerritorySnatch';
-import { territorySources } from './territorySources';
 
 /** A territory with its six slots: the player's own, or one that is visited. */
 @registView
@@ -189,7 +189,7 @@ export class TerritoryView extends BaseView {
     const data = TerritoryData.Inst();
     redPoint.SetNum(data.GetAddLogRedPoint());
     TerrRed.SetNum(data.GetBotRedPoint());
-    KaoGuRed.SetNum(this.isFishOpen && territorySources.digging.red() > 0);
+    KaoGuRed.SetNum(this.isFishOpen && FishData.Inst().GetWabaoRedPoint() > 0);
   }
 
   override CloseCallBack(): void {
