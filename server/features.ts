@@ -15,6 +15,7 @@ import { chiefsFeature } from './features/chiefs';
 import { commandsFeature } from './features/commands';
 import { coresFeature } from './features/cores';
 import { diggingFeature } from './features/digging';
+import { diggingGrowthFeature } from './features/diggingGrowth';
 import { enchantFeature } from './features/enchant';
 import { equipFeature } from './features/equip';
 import { equipBagFeature } from './features/equipBag';
@@ -86,6 +87,7 @@ export const features: readonly Feature[] = [
   trialTowerFeature,
   guMoTowerFeature,
   diggingFeature,
+  diggingGrowthFeature,
   chatFeature,
   helpFeature,
   guildFeature,

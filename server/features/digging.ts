@@ -27,6 +27,7 @@ import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { change, draw, itemNum, pay } from './bag';
+import { ToolUse, toolBonus } from './diggingGrowth';
 import { digging, diggingRequests, findListeners, sendDiggingInfo } from './diggingState';
 import { role } from './role';
 import { attributeSources, levelListeners, sendAttributes } from './roleGrowth';
@@ -41,8 +42,14 @@ enum Refusal {
 
 /** Stamina comes back up to a limit, one at a time. */
 const stamina = { most: 60, seconds: 300 };
-/** Of 100 digs, so many bring nothing, and so many a collectible. */
-const chances = { failure: 9, collectible: 3 };
+/** Of 100 digs, so many fail in each way, and so many bring a collectible. */
+const chances = { failure: 3, collectible: 3 };
+/** Some ways to fail have a tool against them. */
+const failures = [
+  { result: WaBaoResultType.no_unlucky, tool: undefined },
+  { result: WaBaoResultType.no_robben, tool: ToolUse.strength },
+  { result: WaBaoResultType.no_lose, tool: ToolUse.guard },
+] as const;
 /** Sizes in centimetres by colour; half of it or up to half more. */
 const sizePerColor = 20;
 const slotsOfRow = 6;
@@ -164,28 +171,34 @@ function dig(player: Player): void {
   else if (pay(player, [{ item_id: other().tili_item, num: 1 }])) {
     awaitStamina(player);
     tellProgress(player, TaskCondition.Dig);
-    const luck = Math.random() * 100;
-    if (luck < chances.failure) sendFind(player, oneOf([-3, -2, -1]));
-    else unearth(player, findItem(state.map, luck > 100 - chances.collectible));
+    const failure = failures.find(
+      ({ tool }) => Math.random() * 100 < chances.failure * (1 - toolBonus(player, tool)),
+    );
+    if (failure !== undefined) sendFind(player, failure.result);
+    else unearth(player, findItem(player, Math.random() * 100 < chances.collectible));
     sendDiggingInfo(player);
   }
 }
 
-function findItem(map: number, isCollectible: boolean): number {
+function findItem(player: Player, isCollectible: boolean): number {
   if (isCollectible) {
     return oneOf(Object.values(Cfg.CfgWaBaoData!).filter((row) => row.wabao_type === WaBaoItemType.sundrise))
       .id;
   }
   const kind = between(WaBaoItemType.mineral, WaBaoItemType.biology);
-  return draw(Cfg.CfgOrbData!.item_group.filter((row) => row.orb_map === map && row.wabao_type === kind))
-    .item_id;
+  const { map } = digs.of(player);
+  const rows = Cfg.CfgOrbData!.item_group.filter((row) => row.orb_map === map && row.wabao_type === kind);
+  const luck = toolBonus(player, ToolUse.luck);
+  const weigh = (id: number) => 1 + luck * (Item.GetColor(id) - 1);
+  return draw(rows.map((row) => ({ ...row, rate: row.rate * weigh(row.item_id) }))).item_id;
 }
 
 function unearth(player: Player, itemId: number): void {
   const { records, finds } = digging.of(player);
   const kind = Item.GetWaBaoType(itemId);
   const color = Item.GetColor(itemId);
-  const size = between((color * sizePerColor) / 2, (color * sizePerColor * 3) / 2);
+  const usualSize = between((color * sizePerColor) / 2, (color * sizePerColor * 3) / 2);
+  const size = Math.round(usualSize * (1 + toolBonus(player, ToolUse.size)));
   const best = records.get(itemId);
   finds[kind]!++;
   if (best === undefined || size > best) {
@@ -225,10 +238,13 @@ function sendRecords(player: Player, ids: readonly number[], isLogin = 0): void 
   player.send(PB_SCWaBaoIntegrityInfo.create({ isLogin, dataList }));
 }
 
+const priceOf = (player: Player, itemId: number) =>
+  Math.round(Item.GetSfbPrice(itemId) * (1 + toolBonus(player, ToolUse.price)));
+
 function sell(player: Player): void {
   const state = digs.of(player);
   if (state.find === undefined) return;
-  change(player, other().box_up_item, Item.GetSfbPrice(state.find.itemId));
+  change(player, other().box_up_item, priceOf(player, state.find.itemId));
   state.find = undefined;
 }
 
@@ -260,7 +276,7 @@ function sellShown(player: Player, itemType: number, index: number): void {
   const { showcase } = digs.of(player);
   const itemId = showcase.get(slotKey(itemType, index))?.itemData?.itemId ?? 0;
   if (!showcase.delete(slotKey(itemType, index))) return;
-  change(player, other().box_up_item, Item.GetSfbPrice(itemId));
+  change(player, other().box_up_item, priceOf(player, itemId));
   sendShowcase(player, [PB_WaBaoCollectionNode.create({ itemType, index })]);
   sendAttributes(player);
 }

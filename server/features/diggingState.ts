@@ -1,6 +1,7 @@
 import { bit } from '#framework/helpers/bit';
 import { PB_SCWaBaoInfo } from '#proto';
 import { type Player, PlayerState } from '../Player';
+import { newSteppedState } from '../SteppedLevel';
 
 /** What a player has in the digging mode: digging itself and what grows with it share it. */
 export const digging = new PlayerState('digging', () => ({
@@ -10,14 +11,7 @@ export const digging = new PlayerState('digging', () => ({
   records: new Map<number, number>(),
   /** How many finds of each digging type there were. */
   finds: [0, 0, 0, 0, 0],
-  showcase: {
-    level: 1,
-    /** Bought towards the next level, and which of their rewards were fetched. */
-    steps: 0,
-    fetched: new Set<number>(),
-    /** When the running upgrade ends, in seconds; 0 while none runs. */
-    upgradeEnd: 0,
-  },
+  showcase: newSteppedState(),
 }));
 
 /** What each request does, by its operation. */

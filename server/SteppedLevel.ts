@@ -1,0 +1,141 @@
+import type { ItemAmount } from '#config/tables/cells';
+import { Cfg } from '#config/tables/index';
+import { addItems, pay } from './features/bag';
+import type { Player } from './Player';
+
+enum Refusal {
+  Fetched = 504,
+  LastLevel = 507,
+  Upgrading = 508,
+  StepsMissing = 509,
+  NotUpgrading = 510,
+  UpgradeFirst = 511,
+}
+
+const secondsOfDay = 86_400;
+
+export interface SteppedState {
+  level: number;
+  /** Bought towards the next level, and which of their rewards were fetched. */
+  steps: number;
+  fetched: Set<number>;
+  /** When the running upgrade ends, in seconds; 0 while none runs. */
+  upgradeEnd: number;
+}
+
+export const newSteppedState = (): SteppedState => ({
+  level: 1,
+  steps: 0,
+  fetched: new Set(),
+  upgradeEnd: 0,
+});
+
+interface SteppedRules {
+  of(player: Player): SteppedState;
+  /** Of a level; none above the highest. */
+  row(
+    level: number,
+  ): { steps: number; price: number; up_time_minute: number; reward: readonly ItemAmount[] } | undefined;
+  /** What steps cost, and what shortens an upgrade. */
+  items(): { currency: number; speed: number };
+  /** Tells the player how it stands. */
+  tell(player: Player): void;
+  onRise?(player: Player): void;
+}
+
+/** Something that is bought step by step, each with a reward, and then takes its time to rise a level. */
+export class SteppedLevel {
+  constructor(private readonly rules: SteppedRules) {}
+
+  isUpgrading(player: Player): boolean {
+    return this.rules.of(player).upgradeEnd > 0;
+  }
+
+  /** Why neither steps can be bought nor an upgrade started; nothing when they can. */
+  private refusal(player: Player): Refusal | undefined {
+    if (this.rules.row(this.rules.of(player).level + 1) === undefined) return Refusal.LastLevel;
+    return this.isUpgrading(player) ? Refusal.Upgrading : undefined;
+  }
+
+  private row(player: Player) {
+    return this.rules.row(this.rules.of(player).level)!;
+  }
+
+  readonly buyStep = (player: Player): void => {
+    const state = this.rules.of(player);
+    const { price, steps } = this.row(player);
+    const refusal = this.refusal(player) ?? (state.steps >= steps ? Refusal.UpgradeFirst : undefined);
+    if (refusal !== undefined) player.refuse(refusal);
+    else if (pay(player, [{ item_id: this.rules.items().currency, num: price }])) {
+      state.steps++;
+      this.rules.tell(player);
+    }
+  };
+
+  readonly fetchReward = (player: Player, seq: number): void => {
+    const { steps, fetched } = this.rules.of(player);
+    const reward = this.row(player).reward[seq - 1];
+    if (reward === undefined || seq > steps) player.refuse(Refusal.StepsMissing);
+    else if (fetched.has(seq)) player.refuse(Refusal.Fetched);
+    else {
+      fetched.add(seq);
+      addItems(player, [reward]);
+      this.rules.tell(player);
+    }
+  };
+
+  readonly start = (player: Player): void => {
+    const state = this.rules.of(player);
+    const { steps, up_time_minute, reward } = this.row(player);
+    const refusal = this.refusal(player) ?? (state.steps < steps ? Refusal.StepsMissing : undefined);
+    if (refusal !== undefined) {
+      player.refuse(refusal);
+      return;
+    }
+    // What the player has not fetched would be lost with the level.
+    const rest = reward.filter((_, index) => !state.fetched.has(index + 1));
+    state.fetched = new Set(reward.map((_, index) => index + 1));
+    state.upgradeEnd = player.now() + up_time_minute * 60;
+    addItems(player, rest);
+    this.rules.tell(player);
+    this.await(player);
+  };
+
+  /** Shortens the upgrade with items. */
+  readonly speedUp = (player: Player, num: number): void => {
+    const item_id = this.rules.items().speed;
+    if (!this.isUpgrading(player)) player.refuse(Refusal.NotUpgrading);
+    else if (num > 0) this.use(player, { item_id, num });
+  };
+
+  /** Each item takes as many minutes off as its row says. */
+  use(player: Player, { item_id, num }: ItemAmount): void {
+    const minutes = Number(Cfg.CfgOtherData![item_id]!.param);
+    if (this.isUpgrading(player) && pay(player, [{ item_id, num }])) this.shorten(player, num * minutes);
+  }
+
+  readonly shorten = (player: Player, minutes: number): void => {
+    const state = this.rules.of(player);
+    if (state.upgradeEnd === 0) return;
+    state.upgradeEnd = Math.max(state.upgradeEnd - minutes * 60, player.now());
+    if (!this.end(player)) this.rules.tell(player);
+  };
+
+  private await(player: Player): void {
+    const left = this.rules.of(player).upgradeEnd - player.now();
+    const check = () => {
+      if (!this.end(player) && this.isUpgrading(player)) this.await(player);
+    };
+    setTimeout(check, Math.min(Math.max(left, 1), secondsOfDay) * 1000).unref();
+  }
+
+  /** Raises the level when the time has come. */
+  end(player: Player): boolean {
+    const state = this.rules.of(player);
+    if (state.upgradeEnd === 0 || state.upgradeEnd > player.now()) return false;
+    Object.assign(state, newSteppedState(), { level: state.level + 1 });
+    this.rules.tell(player);
+    this.rules.onRise?.(player);
+    return true;
+  }
+}
