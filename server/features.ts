@@ -2,6 +2,7 @@ import type { Feature } from './Feature';
 import { activityFeature } from './features/activity';
 import { advertsFeature } from './features/adverts';
 import { angelFeature } from './features/angel';
+import { arenaFeature } from './features/arena';
 import { artifactsFeature } from './features/artifacts';
 import { bagFeature } from './features/bag';
 import { blocksFeature } from './features/blocks';
@@ -29,6 +30,7 @@ import { inviteFriendFeature } from './features/inviteFriend';
 import { mailFeature } from './features/mail';
 import { mountFeature } from './features/mount';
 import { otherRoleFeature } from './features/otherRole';
+import { peakArenaFeature } from './features/peakArena';
 import { pelletFeature } from './features/pellet';
 import { petGemsFeature } from './features/petGems';
 import { petsFeature } from './features/pets';
@@ -86,6 +88,8 @@ export const features: readonly Feature[] = [
   chiefsFeature,
   trialTowerFeature,
   guMoTowerFeature,
+  arenaFeature,
+  peakArenaFeature,
   diggingFeature,
   diggingGrowthFeature,
   chatFeature,

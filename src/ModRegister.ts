@@ -2,6 +2,9 @@ import { FriendsRankView } from '#boot/host/FriendsRankView';
 import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
 import { AngelView } from '#game/angel/AngelView';
+import { ArenaEnterView } from '#game/arena/ArenaEnterView';
+import { ArenaRankView } from '#game/arena/ArenaRankView';
+import { PeakArenaRankView } from '#game/arena/PeakArenaRankView';
 import { ShenQiView } from '#game/artifact/ShenQiView';
 import { AdventureView } from '#game/battle/stages/AdventureView';
 import { BlockShopView } from '#game/blocks/BlockShopView';
@@ -46,6 +49,9 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.Chief.View, vClass: ChiefDungeonView },
       { modKey: Mod.Chief.gold, vClass: ChiefDungeonView },
       { modKey: Mod.Chief.mount, vClass: ChiefDungeonView },
+      { modKey: Mod.Arena.View, vClass: ArenaRankView },
+      { modKey: Mod.ArenaEnter.Main, vClass: ArenaEnterView },
+      { modKey: Mod.PeakArena.Main, vClass: PeakArenaRankView },
       { modKey: Mod.ShenQi.Main, vClass: ShenQiView },
       { modKey: Mod.LingShiDraw.View, vClass: LingShiDrawView },
       { modKey: Mod.Inscription.Main, vClass: InscriptionView },

@@ -8,6 +8,8 @@ import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
 import { TodayShareCtrl } from '#game/activity/share/TodayShareCtrl';
 import { ShouQActCtrl } from '#game/activity/shouq/ShouQActCtrl';
 import { AngelCtrl } from '#game/angel/AngelCtrl';
+import { ArenaCtrl } from '#game/arena/ArenaCtrl';
+import { PeakArenaCtrl } from '#game/arena/PeakArenaCtrl';
 import { ShenQiCtrl } from '#game/artifact/ShenQiCtrl';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { AdventureCtrl } from '#game/battle/stages/AdventureCtrl';
@@ -82,6 +84,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   RankCtrl,
   TaskCtrl,
   GuildCtrl,
+  ArenaCtrl,
   StarMapCtrl,
   ActivityCtrl,
   PetCtrl,
@@ -100,6 +103,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   KnightCardCtrl,
   ClothAchievementCtrl,
   EnchantCtrl,
+  PeakArenaCtrl,
   CoreCrisisCtrl,
   PetGuardCtrl,
   ChatCtrl,

@@ -10,13 +10,25 @@ const pageLength = 10;
 /** What each ranking compares; a value of 0 has no place in it. */
 export const rankings = new Map<RANK_TYPE, (player: Player) => number>();
 
-function sendPage(player: Player, type: RANK_TYPE, begin: number): void {
-  const score = rankings.get(type) ?? (() => 0);
-  const list = player
+const scoreIn = (type: RANK_TYPE) => rankings.get(type) ?? (() => 0);
+
+/** Everybody on the player's server who has a place, the best first. */
+function ranked(player: Player, type: RANK_TYPE): { one: Player; value: number }[] {
+  const score = scoreIn(type);
+  return player
     .everybody()
     .map((one) => ({ one, value: score(one) }))
     .filter(({ value }) => value > 0)
     .sort((a, b) => b.value - a.value);
+}
+
+/** The places in a ranking by player; who is absent has none. */
+export function placesIn(player: Player, type: RANK_TYPE): ReadonlyMap<Player, number> {
+  return new Map(ranked(player, type).map(({ one }, index) => [one, index + 1]));
+}
+
+function sendPage(player: Player, type: RANK_TYPE, begin: number): void {
+  const list = ranked(player, type);
   player.send(
     PB_SCRankList.create({
       type,
@@ -27,7 +39,7 @@ function sendPage(player: Player, type: RANK_TYPE, begin: number): void {
           PB_SCRankNode.create({ roleinfo: roleInfo(one), value: Long.fromNumber(value) }),
         ),
       myRank: list.findIndex(({ one }) => one === player) + 1,
-      myRankValue: Long.fromNumber(score(player)),
+      myRankValue: Long.fromNumber(scoreIn(type)(player)),
     }),
   );
 }

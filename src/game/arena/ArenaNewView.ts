@@ -32,7 +32,7 @@ import type { AvatarCell } from '#ui/widgets/AvatarCell';
 import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import type { MainCapItem } from '#ui/widgets/MainCapItem';
 import type { RedPoint } from '#ui/widgets/RedPoint';
-import type { TimeMeter } from '#ui/widgets/TimeMeter';
+import { TimeMeter } from '#ui/widgets/TimeMeter';
 import { ARENA_OP_TYPE } from './ARENA_OP_TYPE';
 import { ArenaCtrl } from './ArenaCtrl';
 import { ArenaData } from './ArenaData';
@@ -96,7 +96,10 @@ export class ArenaNewView extends BaseView {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override extendsCfg = [{ ResName: 'PeakMainCellNew', ExtendsClass: ArenaMainCellNew }];
+  protected override extendsCfg = [
+    { ResName: 'PeakMainCellNew', ExtendsClass: ArenaMainCellNew },
+    { ResName: 'WeekTimer', ExtendsClass: TimeMeter },
+  ];
   protected override viewNode = {
     Board: child<CommonBoard2>(),
     List: child<UIList>(),

@@ -31,7 +31,7 @@ import type { AvatarCell } from '#ui/widgets/AvatarCell';
 import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import type { MainCapItem } from '#ui/widgets/MainCapItem';
 import type { RedPoint } from '#ui/widgets/RedPoint';
-import type { TimeMeter } from '#ui/widgets/TimeMeter';
+import { TimeMeter } from '#ui/widgets/TimeMeter';
 import { Countdown } from './Countdown';
 import { CROSS_AREN_OP_TYPE } from './CROSS_AREN_OP_TYPE';
 import { PeakArenaCtrl } from './PeakArenaCtrl';
@@ -109,7 +109,10 @@ export class PeakArenaView extends BaseView {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override extendsCfg = [{ ResName: 'PeakMainCell', ExtendsClass: PeakMainCell }];
+  protected override extendsCfg = [
+    { ResName: 'PeakMainCell', ExtendsClass: PeakMainCell },
+    { ResName: 'WeekTimer', ExtendsClass: TimeMeter },
+  ];
   protected override viewNode = {
     Board: child<CommonBoard2>(),
     List: child<UIList>(),

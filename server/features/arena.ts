@@ -1,0 +1,222 @@
+import { Cfg } from '#config/tables/index';
+import type { ArenaMonsterRow } from '#config/tables/social';
+import { TaskCondition } from '#config/tables/TaskCondition';
+import { CommonId } from '#framework/enums/CommonId';
+import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
+import { utf8Bytes } from '#framework/helpers/utf8';
+import { ARENA_OP_TYPE } from '#game/arena/ARENA_OP_TYPE';
+import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
+import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
+import { PB_ArenaReport, PB_CSArenaReq, PB_RoleInfo, PB_SCArenaInfo, PB_SCArenaReportList } from '#proto';
+import { fight } from '../battle/fight';
+import { dayOf } from '../DailyState';
+import { type Feature, on } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { tellProgress } from '../progress';
+import { isResident } from '../residents';
+import { addItems, pay } from './bag';
+import { drawRivals, others, residentScore } from './duels';
+import { placesIn, rankings } from './rank';
+import { roleInfo } from './role';
+import { powerOf } from './roleGrowth';
+
+enum Refusal {
+  NotThere = 102,
+  NotDone = 539,
+  Claimed = 544,
+}
+
+type Opponent = Player | ArenaMonsterRow;
+
+const places = 3;
+const firstScore = 1000;
+const scorePerLevel = 4;
+
+const cfg = () => Cfg.CfgArenaData!.arena_cfg[0]!;
+const isRobot = (opponent: Opponent): opponent is ArenaMonsterRow => 'monster_score' in opponent;
+/** Weeks begin on Monday; 1970 began on a Thursday. */
+const weekOf = (player: Player) => Math.floor((dayOf(player) + 3) / 7);
+
+const newWeek = (player: Player) => ({
+  week: weekOf(player),
+  score: firstScore + (isResident(player) ? residentScore(player, scorePerLevel) : 0),
+  fights: 0,
+  claimed: 0,
+});
+
+const states = new PlayerState('arena', (player) => ({
+  ...newWeek(player),
+  opponents: [] as Opponent[],
+  reports: firstReports(player),
+  /** The records as the player last saw them: they are avenged by their places. */
+  seen: [] as PB_ArenaReport[],
+}));
+
+function stateOf(player: Player) {
+  const state = states.of(player);
+  if (state.week !== weekOf(player)) Object.assign(state, newWeek(player));
+  return state;
+}
+
+/** Somebody has won against the player before their first visit. */
+function firstReports(player: Player): PB_ArenaReport[] {
+  const rival = others(player).filter(isResident).at(-1);
+  if (rival === undefined) return [];
+  const { lose_score } = cfg();
+  return [
+    PB_ArenaReport.create({
+      targetInfo: roleInfo(rival),
+      targetScore: firstScore,
+      score: -lose_score,
+      time: player.now(),
+    }),
+  ];
+}
+
+const scoreOf = (opponent: Opponent) =>
+  isRobot(opponent) ? opponent.monster_score : stateOf(opponent).score;
+
+function drawOpponents(player: Player): void {
+  const all: Opponent[] = [...others(player), ...Cfg.CfgArenaData!.arena_monster];
+  const power = (opponent: Opponent) => (isRobot(opponent) ? opponent.monster_fight : powerOf(opponent));
+  // The strongest stands on the left, where a victory is worth most.
+  stateOf(player).opponents = drawRivals(player, all, power, places).sort((a, b) => scoreOf(b) - scoreOf(a));
+}
+
+function sendArena(player: Player): void {
+  const state = stateOf(player);
+  if (state.opponents.length === 0) drawOpponents(player);
+  const ranks = placesIn(player, RANK_TYPE.Arena);
+  const { opponents, score, fights, claimed } = state;
+  player.send(
+    PB_SCArenaInfo.create({
+      roleinfo: opponents.map((one) =>
+        isRobot(one) ? PB_RoleInfo.create({ roleId: one.seq }) : roleInfo(one),
+      ),
+      targetScore: opponents.map(scoreOf),
+      targetRank: opponents.map((one) => (isRobot(one) ? 0 : (ranks.get(one) ?? 0))),
+      nowScore: score,
+      nowRank: ranks.get(player) ?? 0,
+      weekBoxProgress: fights,
+      weekBoxFetchFlag: claimed,
+    }),
+  );
+}
+
+function sendReports(player: Player): void {
+  const state = stateOf(player);
+  state.seen = [...state.reports];
+  player.send(PB_SCArenaReportList.create({ reportList: state.seen }));
+}
+
+function record(player: Player, report: Partial<PB_ArenaReport>): void {
+  const state = stateOf(player);
+  state.reports = [PB_ArenaReport.create({ ...report, time: player.now() }), ...state.reports].slice(
+    0,
+    cfg().combat_log_max,
+  );
+}
+
+/** Fights for a ticket and answers whether the player won, or nothing without a ticket. */
+function duel(player: Player, opponent: Opponent, gain: number): boolean | undefined {
+  const { arena_challenge_id, lose_score, succ, lose } = cfg();
+  if (!pay(player, [{ item_id: arena_challenge_id, num: 1 }])) return undefined;
+  const state = stateOf(player);
+  const enemy = isRobot(opponent) ? opponent.monster_group : opponent;
+  const { won } = fight(player, ENUM_BATTLE.HERO_BATTLE_TYPE_PVP, enemy, ({ won: isVictory, report }) => {
+    report.scoreChange = isVictory ? gain : -lose_score;
+    return isVictory ? succ : lose;
+  });
+  const score = won ? gain : -lose_score;
+  state.score = Math.max(0, state.score + score);
+  state.fights++;
+  if (!isRobot(opponent)) {
+    const loss = won ? -lose_score : 0;
+    const theirs = stateOf(opponent);
+    theirs.score = Math.max(0, theirs.score + loss);
+    const targetInfo = roleInfo(player);
+    record(opponent, { targetInfo, targetScore: state.score, isWin: Number(!won), score: loss });
+  }
+  tellProgress(player, TaskCondition.FightArena);
+  return won;
+}
+
+function challenge(player: Player, place: number): void {
+  const opponent = stateOf(player).opponents[place];
+  if (opponent === undefined) {
+    player.refuse(Refusal.NotThere);
+    return;
+  }
+  const { left_score, centre_score, right_score, lose_score } = cfg();
+  const gain = [left_score, centre_score, right_score][place]!;
+  const targetScore = scoreOf(opponent);
+  const won = duel(player, opponent, gain);
+  if (won === undefined) return;
+  const targetInfo = isRobot(opponent)
+    ? PB_RoleInfo.create({
+        roleId: opponent.seq,
+        name: utf8Bytes(opponent.name_name),
+        level: opponent.monster_level,
+        headPicId: opponent.monstor_icon,
+      })
+    : roleInfo(opponent);
+  record(player, {
+    targetInfo,
+    targetScore,
+    isAttack: 1,
+    isWin: Number(won),
+    score: won ? gain : -lose_score,
+  });
+  drawOpponents(player);
+  sendArena(player);
+}
+
+/** A victory turns the lost score into a gain; the record can't be avenged again. */
+function avenge(player: Player, place: number): void {
+  const report = stateOf(player).seen[place];
+  const rival = others(player).find(({ roleId }) => roleId === report?.targetInfo?.roleId);
+  if (report === undefined || rival === undefined || report.isAttack || report.isWin || report.score >= 0) {
+    player.refuse(Refusal.NotThere);
+    return;
+  }
+  const gain = cfg().centre_score;
+  if (duel(player, rival, gain)) report.score = gain;
+  sendArena(player);
+  sendReports(player);
+}
+
+function claim(player: Player, seq: number): void {
+  const state = stateOf(player);
+  const box = Cfg.CfgArenaData!.weekly_join_award.find((row) => row.seq === seq);
+  if (box === undefined || state.fights < box.num) player.refuse(Refusal.NotDone);
+  else if (state.claimed & (1 << seq)) player.refuse(Refusal.Claimed);
+  else {
+    state.claimed |= 1 << seq;
+    sendArena(player);
+    addItems(player, box.item_list, PUT_REASON_TYPE.PUT_REASON_ARENA_WEEK_BOX);
+  }
+}
+
+rankings.set(RANK_TYPE.Arena, (player) => stateOf(player).score);
+
+/** The arena of a server: three opponents at a time, a ticket for each fight. */
+export const arenaFeature: Feature = {
+  name: 'arena',
+  handlers: [
+    on(PB_CSArenaReq, (player, { type, p1 }) => {
+      if (type === ARENA_OP_TYPE.FIGHT) challenge(player, p1);
+      else if (type === ARENA_OP_TYPE.REVEBGE) avenge(player, p1);
+      else if (type === ARENA_OP_TYPE.REPORT) sendReports(player);
+      else if (type === ARENA_OP_TYPE.BOX_REWARD) claim(player, p1);
+      else if (type === ARENA_OP_TYPE.ARENA_OP_INFO) sendArena(player);
+      else if (
+        type === ARENA_OP_TYPE.REFRESH &&
+        pay(player, [{ item_id: CommonId.Gold, num: cfg().gold_expend }])
+      ) {
+        drawOpponents(player);
+        sendArena(player);
+      }
+    }),
+  ],
+  onLogin: sendArena,
+};

@@ -1,0 +1,30 @@
+import type { Player } from '../Player';
+import { role } from './role';
+import { powerOf } from './roleGrowth';
+
+// What both arenas do alike.
+
+/** So many of those who are about as strong as the player are candidates for each place. */
+const choicesPerPlace = 2;
+
+/** Some of the entries, chosen anew each time from those of about the player's power. */
+export function drawRivals<Entry>(
+  player: Player,
+  entries: readonly Entry[],
+  power: (entry: Entry) => number,
+  count: number,
+): Entry[] {
+  const own = powerOf(player);
+  const near = [...entries]
+    .sort((a, b) => Math.abs(power(a) - own) - Math.abs(power(b) - own))
+    .slice(0, count * choicesPerPlace);
+  return Array.from(
+    { length: Math.min(count, near.length) },
+    () => near.splice(Math.floor(Math.random() * near.length), 1)[0]!,
+  );
+}
+
+export const others = (player: Player): Player[] => player.everybody().filter((one) => one !== player);
+
+/** What residents have reached before anybody challenges them. */
+export const residentScore = (player: Player, perLevel: number): number => role.of(player).level * perLevel;
