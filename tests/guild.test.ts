@@ -1,0 +1,130 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { GuildReqType } from '#game/guild/GuildConfig';
+import { GuildData } from '#game/guild/GuildData';
+import { Item } from '#game/main/bag/Item';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIText } from '#platform/ui/UIText';
+import { PB_CSGuildReq } from '#proto';
+import { attributeSources, sendAttributes, setLevel } from '#server/features/roleGrowth';
+import { TestClient } from './TestClient';
+
+let client: TestClient;
+const data = GuildData.Inst();
+const { ResultData } = data;
+const material = 70107;
+const diamond = 40001;
+
+const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
+const requests = (type: GuildReqType) => client.sent(PB_CSGuildReq).filter(({ reqType }) => reqType === type);
+
+async function confirm(): Promise<void> {
+  await client.shows('DialogTipsView');
+  await client.tap('DialogTipsView', 'BtnConfirm');
+}
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
+  await client.logIn();
+  const player = client.world.games[0]!.playerOf('player');
+  attributeSources.push(() => [1, 2, 3, 4].map((type) => ({ type, add: 10_000_000 })));
+  setLevel(player, 60);
+  sendAttributes(player);
+  await client.frames(3);
+  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+}, 60_000);
+
+beforeEach(() => {
+  client.texts.length = 0;
+});
+
+test('a guild is founded with a name that passes, and opens', async () => {
+  await client.open('GuildJoinView');
+  await client.tap('GuildJoinView', 'BtnCreate');
+  await client.shows('GuildCreateView');
+  const create = async (name: string) => {
+    client.type('GuildCreateView', 'InputField', name);
+    await client.tap('GuildCreateView', 'BtnCreate');
+    return client.texts.splice(0);
+  };
+  expect(await create('勇')).toEqual(['骑士团名长度小于2，创建失败']);
+  expect(client.isOpen('DialogTipsView')).toBe(false);
+  const diamonds = Item.GetNum(diamond);
+  await client.tap('GuildCreateView', 'BtnChange');
+  await create('勇者');
+  await confirm();
+  await client.shows('GuildView');
+  expect([client.isOpen('GuildJoinView'), client.isOpen('GuildCreateView')]).toEqual([false, false]);
+  expect(textOf('GuildView', 'NameShow')).toBe('团名：勇者');
+  expect([ResultData.Info.guildIcon, diamonds - Item.GetNum(diamond)]).toEqual([2, 5000]);
+});
+
+test('the president admits who applies and hands out offices from the bubble', async () => {
+  client.find<UIList>('GuildView', 'board/TabList').OnSelectedItem(1);
+  await client.frames(5);
+  const [applicant] = data.GetGuildApplyListShow();
+  await client.tap('GuildView', 'panels/GuildInfoPanel/BtnApply');
+  await client.shows('GuildApplyView');
+  await client.tap('GuildApplyView', 'ShowList/0/BtnAgree');
+  await client.until('the applicant is a member', () => ResultData.Info.guildMemberNum === 2);
+  client.close('GuildApplyView');
+  await client.frames(3);
+  await client.tap('GuildView', 'panels/GuildInfoPanel/MemberList/1/BtnOper');
+  await client.shows('GuildManageView');
+  await client.tap('GuildManageView', 'FuncList/1');
+  await client.until('there is a vice president', () => data.GetGuildMemberListShow()[1]?.position === 1);
+  expect(requests(GuildReqType.appoint).at(-1)?.param).toEqual([applicant!.roleId, 1]);
+});
+
+test('the boss falls, and its reward is claimed once; the third fight of a day costs', async () => {
+  await client.open('GuildBossView');
+  for (const fought of [1, 2]) {
+    await client.tap('GuildBossView', 'BtnFight');
+    await client.until('the fight has counted', () => ResultData.Info.bossFightTime === fought);
+    await client.until('the fight has ended', () => client.isOpen('FightAccountWinView'), 60);
+    client.close('FightAccountWinView');
+    await client.frames(5);
+  }
+  expect(ResultData.Info.bossLevel).toBe(2);
+  expect(textOf('GuildBossView', 'LevelShow')).toBe('Lv.3');
+  await client.tap('GuildBossView', 'BtnFight');
+  await client.shows('DialogTipsView');
+  client.close('DialogTipsView');
+  expect(requests(GuildReqType.fight_boss)).toHaveLength(2);
+
+  await client.tap('GuildBossView', 'BtnReward');
+  await client.shows('GuildBossRewardView');
+  const before = Item.GetNum(material);
+  await client.tap('GuildBossRewardView', 'ShowList/0/BtnGet');
+  await client.until('the reward is there', () => Item.GetNum(material) === before + 240);
+  expect(data.GetGuildBossRewardIsGet(0).is_get).toBe(true);
+  for (const view of ['CommonRewardView', 'GuildBossRewardView', 'GuildBossView']) client.close(view);
+});
+
+test('training takes its material, and a reset gives it back', async () => {
+  await client.open('GuildTrainView');
+  const panel = (child: string) => `GuildTrainPrimaryPanel/${child}`;
+  const before = Item.GetNum(material);
+  await client.tap('GuildTrainView', panel('ShowItem1'));
+  await client.tap('GuildTrainView', panel('BtnTrain'));
+  await client.until('the part has grown', () => data.GetPartLevels(0)[1] === 1);
+  await client.frames(2);
+  expect(textOf('GuildTrainView', panel('ShowItem1/LevelShow'))).toBe('Lv.1');
+  expect([before - Item.GetNum(material), client.texts]).toEqual([100, ['攻击 +200']]);
+  await client.tap('GuildTrainView', panel('BtnReset'));
+  await confirm();
+  await client.until('the material is back', () => Item.GetNum(material) === before);
+  expect(data.GetPartTotal(0)).toBe(0);
+  for (const view of ['CommonRewardView', 'GuildTrainView']) client.close(view);
+  await client.frames(5);
+});
+
+test('a dismissed guild closes its window', async () => {
+  await client.tap('GuildView', 'AvatarShow');
+  await client.shows('GuildSettingView');
+  await client.tap('GuildSettingView', 'BtnDismiss');
+  await confirm();
+  await client.until('the guild is gone', () => !client.isOpen('GuildView'));
+  expect([data.IsInGuild(), client.errors]).toEqual([false, []]);
+});
