@@ -1,0 +1,126 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Language } from '#config/Language';
+import { FishCtrl } from '#game/digging/FishCtrl';
+import { FishData } from '#game/digging/FishData';
+import { Item } from '#game/main/bag/Item';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import type { UIText } from '#platform/ui/UIText';
+import { PB_CSWaBaoReq, PB_WaBaoSet } from '#proto';
+import { change, itemNum } from '#server/features/bag';
+import { setLevel } from '#server/features/roleGrowth';
+import type { Player } from '#server/Player';
+import { TestClient } from './TestClient';
+
+let client: TestClient;
+let player: Player;
+const data = FishData.Inst();
+const coins = () => Item.GetNum(data.CfgOtherBoxUpItem());
+const start = () => client.find('FishView', 'BtnStart').fireClick();
+const fossil = 20101;
+/** The gloves add a tenth to its price. */
+const fossilPrice = 22;
+/** The server's luck: nothing, or the plainest fossil. */
+const chance = { nothing: 0.01, fossil: 0.1 };
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
+  await client.logIn();
+  player = client.world.games[0]!.playerOf('player');
+  setLevel(player, 100);
+  await client.frames(3);
+  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+  await client.open('FishView');
+}, 60_000);
+
+beforeEach(() => {
+  client.texts.length = 0;
+});
+
+/** Digs until the outcome is there. */
+async function dig(luck: number): Promise<void> {
+  const random = vi.spyOn(Math, 'random').mockReturnValue(luck);
+  const before = data.ResultData.WaBaoItemInfo;
+  if (data.ResultData.WaBaoState === 0) start();
+  await client.until('the dig ends', () => data.ResultData.WaBaoItemInfo !== before);
+  random.mockRestore();
+}
+
+test('three swings are one dig; its find goes into the showcase, the next one is sold', async () => {
+  const stamina = Item.GetNum(data.CfgOtherTiLiItem());
+  start();
+  const swings = [data.ResultData.WaBaoState];
+  for (let second = 1; second < 3; second++) {
+    await client.wait(1.1);
+    swings.push(data.ResultData.WaBaoState);
+  }
+  expect([swings, client.sent(PB_CSWaBaoReq)]).toEqual([[1, 2, 3], []]);
+  await dig(chance.fossil);
+  await client.shows('FishGetView');
+  expect(Item.GetNum(data.CfgOtherTiLiItem())).toBe(stamina - 1);
+  expect(client.find('FishGetView', 'NewObj').visible).toBe(true);
+  client.find('FishGetView', 'ShowList/0/BtnBox').fireClick();
+  await client.until('the slot takes it', () => !client.isOpen('FishGetView'));
+  expect(data.GetWaBaoCollectionListInfoItem(0, 0)?.itemData?.itemId).toBe(fossil);
+
+  await dig(chance.fossil);
+  await client.shows('FishGetView');
+  const before = coins();
+  await client.tap('FishGetView', 'BtnSell');
+  await client.wait(1);
+  expect([client.isOpen('FishGetView'), coins() - before]).toEqual([false, fossilPrice]);
+
+  await dig(chance.nothing);
+  expect(client.texts).toContain(Language.Fish.WaBaoFailReason[-3]);
+});
+
+test('what lay in the slot comes back to be sold', async () => {
+  await dig(chance.fossil);
+  await client.shows('FishGetView');
+  const former = data.GetWaBaoCollectionListInfoItem(0, 0);
+  client.find('FishGetView', 'ShowList/0/BtnBox').fireClick();
+  await client.until('they change places', () => data.GetWaBaoCollectionListInfoItem(0, 0) !== former);
+  await client.wait(1);
+  expect(client.find('FishGetView', 'ShowList').touchable).toBe(true);
+  const before = coins();
+  await client.tap('FishGetView', 'BtnSell');
+  await client.wait(1);
+  expect(coins() - before).toBe(fossilPrice);
+});
+
+test('automatic digging sells and goes on until the stamina is used up', async () => {
+  FishCtrl.Inst().SendWaBaoSetReq(PB_WaBaoSet.create({ eqality: 5 }));
+  const stamina = data.CfgOtherTiLiItem();
+  change(player, stamina, 2 - itemNum(player, stamina));
+  await client.wait(1);
+  const before = coins();
+  const random = vi.spyOn(Math, 'random').mockReturnValue(chance.fossil);
+  data.AutoWabao(true);
+  await client.until('it ends', () => !data.autoWaBao, 60);
+  random.mockRestore();
+  expect([coins() - before, Item.GetNum(stamina)]).toEqual([2 * fossilPrice, 0]);
+  expect(client.isOpen('FishGetView')).toBe(false);
+});
+
+test('the next map opens when its conditions are met, an order makes room for another', async () => {
+  await client.open('FishMapView');
+  const title = () => client.find<UIText>('FishMapView', 'NameShow').text;
+  const names = [title()];
+  client.find('FishMapView', 'BtnNext').fireClick();
+  names.push(title());
+  client.find('FishMapView', 'BtnNext').fireClick();
+  names.push(title());
+  expect(names).toEqual(['回声洞穴', '森林洞穴', '森林洞穴']);
+  expect(client.texts).toContain(Language.Fish.FishMap.ArrowNextLock);
+  expect(client.find('FishMapView', 'BtnGo').greyed).toBe(true);
+  client.close('FishMapView');
+
+  await client.open('FishOrderView');
+  const ticket = data.CfgOtherShuaXinItem();
+  const [tickets, orders] = [Item.GetNum(ticket), data.ResultData.WaBaoTaskInfo.taskList];
+  client.find('FishOrderView', 'OrderList/1/BtnFlush').fireClick();
+  client.find('FishOrderView', 'OrderList/1/BtnFlush').fireClick();
+  await client.wait(1);
+  const changed = data.ResultData.WaBaoTaskInfo.taskList.map((seq, index) => seq !== orders[index]);
+  expect([Item.GetNum(ticket) - tickets, changed]).toEqual([-1, [false, true, false, false]]);
+});
