@@ -4,6 +4,7 @@ import { advertsFeature } from './features/adverts';
 import { angelFeature } from './features/angel';
 import { arenaFeature } from './features/arena';
 import { artifactsFeature } from './features/artifacts';
+import { attributeBossesFeature } from './features/attributeBosses';
 import { bagFeature } from './features/bag';
 import { blocksFeature } from './features/blocks';
 import { boxFeature } from './features/box';
@@ -47,6 +48,7 @@ import { spiritsFeature } from './features/spirits';
 import { stagesFeature } from './features/stages';
 import { starMapFeature } from './features/starMap';
 import { taskFeature } from './features/task';
+import { treasureWheelFeature } from './features/treasureWheel';
 import { trialTowerFeature } from './features/trialTower';
 import { vipFeature } from './features/vip';
 
@@ -86,6 +88,8 @@ export const features: readonly Feature[] = [
   petsFeature,
   petTrialFeature,
   chiefsFeature,
+  attributeBossesFeature,
+  treasureWheelFeature,
   trialTowerFeature,
   guMoTowerFeature,
   arenaFeature,

@@ -9,8 +9,10 @@ import { ShenQiView } from '#game/artifact/ShenQiView';
 import { AdventureView } from '#game/battle/stages/AdventureView';
 import { BlockShopView } from '#game/blocks/BlockShopView';
 import { BlockView } from '#game/blocks/BlockView';
+import { ShuXingBossListView } from '#game/dungeon/boss/ShuXingBossListView';
 import { ChiefDungeonView } from '#game/dungeon/chief/ChiefDungeonView';
 import { DungeonEnterView } from '#game/dungeon/DungeonEnterView';
+import { LoopMineView } from '#game/dungeon/wheel/LoopMineView';
 import { FishView } from '#game/digging/screen/FishView';
 import { ClothAchievementView } from '#game/fashion/ClothAchievementView';
 import { FashionView } from '#game/fashion/FashionView';
@@ -45,6 +47,8 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.GemAtelier.View, vClass: GemAtelierMainView },
       { modKey: Mod.Trial.View, vClass: TrialView },
       { modKey: Mod.GuMo.View, vClass: GuMoView },
+      { modKey: Mod.LoopMine.View, vClass: LoopMineView },
+      { modKey: Mod.ShuXingBoss.View, vClass: ShuXingBossListView },
       { modKey: Mod.Dungeon.View, vClass: DungeonEnterView },
       { modKey: Mod.Chief.View, vClass: ChiefDungeonView },
       { modKey: Mod.Chief.gold, vClass: ChiefDungeonView },

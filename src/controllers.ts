@@ -16,7 +16,9 @@ import { AdventureCtrl } from '#game/battle/stages/AdventureCtrl';
 import { BlockCtrl } from '#game/blocks/BlockCtrl';
 import { CoreCrisisCtrl } from '#game/cores/CoreCrisisCtrl';
 import { FishCtrl } from '#game/digging/FishCtrl';
+import { ShuXingBossCtrl } from '#game/dungeon/boss/ShuXingBossCtrl';
 import { DungeonCtrl } from '#game/dungeon/chief/DungeonCtrl';
+import { LoopMineCtrl } from '#game/dungeon/wheel/LoopMineCtrl';
 import { ClothAchievementCtrl } from '#game/fashion/ClothAchievementCtrl';
 import { FashionCtrl } from '#game/fashion/FashionCtrl';
 import { GemAtelierCtrl } from '#game/gem/atelier/GemAtelierCtrl';
@@ -90,6 +92,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   PetCtrl,
   RechargeCtrl,
   GemAtelierCtrl,
+  LoopMineCtrl,
   ServerActivityCtrl,
   InviteFriendCtrl,
   FashionCtrl,
@@ -112,6 +115,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   EmperorImproveCtrl,
   PrivilegeCtrl,
   VipCtrl,
+  ShuXingBossCtrl,
   ZhuZhanCtrl,
   ShouQActCtrl,
   FunOpenRewardCtrl,

@@ -23,6 +23,7 @@ import { RealmData } from '#game/role/realm/RealmData';
 import { LingShiData } from '#game/spirits/LingShiData';
 import { GetStarMapPointUpParam } from '#game/starmap/starPoints';
 import {
+  PB_CSLingZhuData,
   PB_EquipBagData,
   PB_EquipData,
   PB_ItemData,
@@ -35,6 +36,7 @@ import {
   PB_SCGuildReportList,
   PB_SCGuildReportNode,
   PB_SCGuildSearchList,
+  PB_SCLingZhuInfo,
   PB_SCMailDetail,
 } from '#proto';
 import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
@@ -98,6 +100,13 @@ function joinGuild(): void {
       ].map((event) => PB_SCGuildReportNode.create(event)),
     }),
   );
+}
+
+/** A grown player has passed some chiefs and used up today's free sweep. */
+function meetChiefs(): void {
+  RoleData.Inst().SetRoleLevel(grownLevel);
+  const lingzhuList = [1, 2].map((stage) => PB_CSLingZhuData.create({ stage, passLevel: 2, sweepCount: 1 }));
+  DungeonData.Inst().SetSCLingZhuInfo(PB_SCLingZhuInfo.create({ lingzhuList }));
 }
 
 /** What the rounds through all windows open them with, by window key. Most windows need nothing. */
@@ -233,5 +242,12 @@ export const windowParams: Record<string, () => unknown> = {
   FastUseView: () => new FastData(13, hourglass, () => {}),
   FastBuyView: () => Cfg.CfgShopData!.shop[0]!,
   WanNengKaView: () => ({ cost_num: 6 }),
-  ChiefDungeonMopView: () => DungeonData.Inst().GetChiefQuickMop(1),
+  ShuXingBossInfoView: () => ({ boss_type: 1 }),
+  LoopMineResult: () => ({ show_type: 0, reward: items.slice(0, 6).map((itemId) => ({ itemId, num: 20 })) }),
+  LoopMineRecordView: () => ({ title: '夺宝记录', record_list: ['冒险者获得了金币', '小骑士获得了钻石'] }),
+  ChiefDungeonView: meetChiefs,
+  ChiefDungeonMopView: () => {
+    meetChiefs();
+    return DungeonData.Inst().GetChiefQuickMop(1);
+  },
 };

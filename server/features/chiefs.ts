@@ -15,7 +15,7 @@ import { addItems, pay } from './bag';
 import { role } from './role';
 
 enum Refusal {
-  WrongCount = 104,
+  NoTimes = 502,
   NotPassed = 503,
 }
 
@@ -58,7 +58,7 @@ function sweep(player: Player, stage: number, count: number): void {
   const row = rules.GetItem(stage, passedOf(player, stage));
   const done = sweptOf(player, stage);
   if (row === undefined) player.refuse(Refusal.NotPassed);
-  else if (!(count > 0 && done + count <= rules.MaxSweepTimes)) player.refuse(Refusal.WrongCount);
+  else if (!(count > 0 && done + count <= rules.MaxSweepTimes)) player.refuse(Refusal.NoTimes);
   else {
     const costs = Array.from({ length: count }, (_, index) => rules.GetSweepCost(row, done + index));
     const price = costs.reduce((sum, cost) => sum + cost, 0);

@@ -231,8 +231,8 @@ export interface DuoBaoJifenJiangliRow {
 }
 
 export interface DuoBaoOtherRow {
-  chuji_item: number;
-  gaoji_item: number;
+  chuji_id: number;
+  gaoji_id: number;
   mianfei_refresh: number;
   refresh_time: number;
   reset: number;

@@ -1,0 +1,5 @@
+/** The wheel's pools of prizes. */
+export enum PrizePool {
+  Junior = 0,
+  Senior = 1,
+}
