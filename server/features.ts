@@ -27,6 +27,8 @@ import { gemsFeature } from './features/gems';
 import { guildFeature } from './features/guild';
 import { guMoTowerFeature } from './features/guMoTower';
 import { helpFeature } from './features/help';
+import { inscriptionsFeature } from './features/inscriptions';
+import './features/inscriptionTower';
 import { inviteFriendFeature } from './features/inviteFriend';
 import { mailFeature } from './features/mail';
 import { mountFeature } from './features/mount';
@@ -96,6 +98,7 @@ export const features: readonly Feature[] = [
   peakArenaFeature,
   diggingFeature,
   diggingGrowthFeature,
+  inscriptionsFeature,
   chatFeature,
   helpFeature,
   guildFeature,

@@ -23,6 +23,7 @@ import { ClothAchievementCtrl } from '#game/fashion/ClothAchievementCtrl';
 import { FashionCtrl } from '#game/fashion/FashionCtrl';
 import { GemAtelierCtrl } from '#game/gem/atelier/GemAtelierCtrl';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
+import { InscriptionCtrl } from '#game/inscription/InscriptionCtrl';
 import { BagCtrl } from '#game/main/bag/BagCtrl';
 import { BoxCtrl } from '#game/main/box/BoxCtrl';
 import { EnchantCtrl } from '#game/main/enchant/EnchantCtrl';
@@ -103,6 +104,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   EquipBagCtrl,
   AnnounceCtrl,
   TodayShareCtrl,
+  InscriptionCtrl,
   KnightCardCtrl,
   ClothAchievementCtrl,
   EnchantCtrl,

@@ -4,7 +4,7 @@ import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
+import type { CommonBoard2_2 } from '#ui/frames/CommonBoard2_2';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -23,7 +23,7 @@ export class InscriptionTurntableAdView extends BaseView {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override viewNode = {
-    Board: child<CommonBoard3>(),
+    Board: child<CommonBoard2_2>(),
     IconCost: child<UILoader>(),
     NumShow: child<UIText>(),
     TimesShow: child<UIText>(),
@@ -35,7 +35,7 @@ export class InscriptionTurntableAdView extends BaseView {
   override InitData(): void {
     const { Board, IconCost, NumShow, TimesShow, BtnAd, BtnFree } = this.viewNode;
     const { item_id, num } = CfgTowerPriceCost();
-    Board.SetData(new BoardData(this, ''));
+    Board.SetData(new BoardData(this));
     UH.GoldIcon(IconCost, item_id);
     UH.SetText(NumShow, num);
     BtnAd.onClick(watchAdvert);
