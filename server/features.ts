@@ -4,7 +4,6 @@ import { advertsFeature } from './features/adverts';
 import { angelFeature } from './features/angel';
 import { arenaFeature } from './features/arena';
 import { artifactsFeature } from './features/artifacts';
-import { attributeBossesFeature } from './features/attributeBosses';
 import { bagFeature } from './features/bag';
 import { blocksFeature } from './features/blocks';
 import { boxFeature } from './features/box';
@@ -12,6 +11,7 @@ import { knightCardFeature } from './features/knightCard';
 import './features/foreverCard';
 import './features/monthlyCard';
 import './features/todayShare';
+import { attributeBossesFeature } from './features/attributeBosses';
 import { chatFeature } from './features/chat';
 import { chiefsFeature } from './features/chiefs';
 import { commandsFeature } from './features/commands';
@@ -38,6 +38,7 @@ import { pelletFeature } from './features/pellet';
 import { petGemsFeature } from './features/petGems';
 import { petsFeature } from './features/pets';
 import { petTrialFeature } from './features/petTrial';
+import { treasureWheelFeature } from './features/treasureWheel';
 import './features/petGrowth';
 import './features/petSkins';
 import { privilegeFeature } from './features/privilege';
@@ -50,7 +51,8 @@ import { spiritsFeature } from './features/spirits';
 import { stagesFeature } from './features/stages';
 import { starMapFeature } from './features/starMap';
 import { taskFeature } from './features/task';
-import { treasureWheelFeature } from './features/treasureWheel';
+import { territoryFeature } from './features/territory';
+import './features/territoryGift';
 import { trialTowerFeature } from './features/trialTower';
 import { vipFeature } from './features/vip';
 
@@ -93,6 +95,7 @@ export const features: readonly Feature[] = [
   attributeBossesFeature,
   treasureWheelFeature,
   trialTowerFeature,
+  territoryFeature,
   guMoTowerFeature,
   arenaFeature,
   peakArenaFeature,

@@ -9,20 +9,20 @@ import { ShenQiView } from '#game/artifact/ShenQiView';
 import { AdventureView } from '#game/battle/stages/AdventureView';
 import { BlockShopView } from '#game/blocks/BlockShopView';
 import { BlockView } from '#game/blocks/BlockView';
+import { FishView } from '#game/digging/screen/FishView';
 import { ShuXingBossListView } from '#game/dungeon/boss/ShuXingBossListView';
 import { ChiefDungeonView } from '#game/dungeon/chief/ChiefDungeonView';
 import { DungeonEnterView } from '#game/dungeon/DungeonEnterView';
 import { LoopMineView } from '#game/dungeon/wheel/LoopMineView';
-import { FishView } from '#game/digging/screen/FishView';
 import { ClothAchievementView } from '#game/fashion/ClothAchievementView';
 import { FashionView } from '#game/fashion/FashionView';
 import { GemAtelierMainView } from '#game/gem/atelier/GemAtelierMainView';
 import { GuildView } from '#game/guild/GuildView';
+import { InscriptionView } from '#game/inscription/InscriptionView';
+import { InscriptionTowerView } from '#game/inscription/tower/InscriptionTowerView';
 import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
-import { InscriptionView } from '#game/inscription/InscriptionView';
-import { InscriptionTowerView } from '#game/inscription/tower/InscriptionTowerView';
 import { MountMainView } from '#game/mount/MountMainView';
 import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
 import { PetGuardView } from '#game/pet/trial/PetGuardView';
@@ -31,6 +31,7 @@ import { LetterView } from '#game/role/letter/LetterView';
 import { RealmView } from '#game/role/realm/RealmView';
 import { LingShiDrawView } from '#game/spirits/LingShiDrawView';
 import { StarMapMainView } from '#game/starmap/StarMapMainView';
+import { TerritoryView } from '#game/territory/TerritoryView';
 import { GuMoView } from '#game/tower/gumo/GuMoView';
 import { TrialView } from '#game/tower/trial/TrialView';
 
@@ -60,6 +61,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.LingShiDraw.View, vClass: LingShiDrawView },
       { modKey: Mod.Inscription.Main, vClass: InscriptionView },
       { modKey: Mod.FriendsRank.Main, vClass: FriendsRankView },
+      { modKey: Mod.Territory.Main, vClass: TerritoryView },
       { modKey: Mod.KnightCard.Main, vClass: KnightCardView },
       { modKey: Mod.Main.View, vClass: MainView },
       { modKey: Mod.PetGuard.Main, vClass: PetGuardView },

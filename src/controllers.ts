@@ -56,6 +56,7 @@ import { VipCtrl } from '#game/role/vip/VipCtrl';
 import { ShopCtrl } from '#game/shop/ShopCtrl';
 import { LingShiCtrl } from '#game/spirits/LingShiCtrl';
 import { StarMapCtrl } from '#game/starmap/StarMapCtrl';
+import { TerritoryCtrl } from '#game/territory/TerritoryCtrl';
 import { TrialCtrl } from '#game/tower/trial/TrialCtrl';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ModRegister } from './ModRegister';
@@ -107,6 +108,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   InscriptionCtrl,
   KnightCardCtrl,
   ClothAchievementCtrl,
+  TerritoryCtrl,
   EnchantCtrl,
   PeakArenaCtrl,
   CoreCrisisCtrl,

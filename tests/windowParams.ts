@@ -2,6 +2,7 @@ import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { utf8Bytes } from '#framework/helpers/utf8';
+import { gameClock } from '#framework/time/gameClock';
 import { ShouQActData } from '#game/activity/shouq/ShouQActData';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleReportData } from '#game/battle/report/BattleReportData';
@@ -22,6 +23,7 @@ import { RoleData } from '#game/role/RoleData';
 import { RealmData } from '#game/role/realm/RealmData';
 import { LingShiData } from '#game/spirits/LingShiData';
 import { GetStarMapPointUpParam } from '#game/starmap/starPoints';
+import { TerritoryData } from '#game/territory/TerritoryData';
 import {
   PB_CSLingZhuData,
   PB_EquipBagData,
@@ -38,6 +40,7 @@ import {
   PB_SCGuildSearchList,
   PB_SCLingZhuInfo,
   PB_SCMailDetail,
+  PB_SCTerritoryItemNode,
 } from '#proto';
 import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
 import { FastData } from '#ui/dialogs/FastData';
@@ -217,6 +220,11 @@ export const windowParams: Record<string, () => unknown> = {
     ShouQActData.Inst().SetRaQQActGift({ fetchCount: [0, 1, 3], operCount: [0, 2, 3] });
   },
   SkillInfoView: () => 3,
+  TerritoryItemInfo: () => PB_SCTerritoryItemNode.create({ seq: 1, pos: 50_000 }),
+  TerritoryGift: () => {
+    RoleData.Inst().SetRoleLevel(grownLevel);
+    TerritoryData.Inst().SetGiftInfo({ nowType: 0, buyCount: 0, nextTime: gameClock.server + 3600 });
+  },
   HelpView: () => 1,
   MountAwakeView: () => ({ link_id: 0 }),
   MountEquipSelectView: () => ({ bag_index: 0 }),

@@ -1,4 +1,5 @@
 import { Language } from '#config/Language';
+import { COLORSTR } from '#framework/enums/COLORS';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
 import { Timer, type TimerHandle } from '#framework/Timer';
@@ -58,6 +59,7 @@ export class TerritoryItem extends BaseItem<PB_SCTerritoryItemNode> {
     super.onConstruct();
     this.viewNode.BtnBox.onClick(() => ViewManager.Inst().OpenView(TerritoryItemInfo, this.GetData()));
     this.viewNode.Timer.SetCallBack(() => this.onTimeUp());
+    this.viewNode.Timer.SetOutline(true, COLORSTR.Yellow7, 3);
   }
 
   getBOX(): UIObject {

@@ -1,0 +1,123 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { ChannelAgent } from '#boot/host/ChannelAgent';
+import { CommonId } from '#framework/enums/CommonId';
+import { Item } from '#game/main/bag/Item';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { RoleData } from '#game/role/RoleData';
+import { TERRITORY_REQ } from '#game/territory/TERRITORY_REQ';
+import { TerritoryData } from '#game/territory/TerritoryData';
+import { UIEvent } from '#platform/ui/UIEvent';
+import type { UIText } from '#platform/ui/UIText';
+import { PB_CSTerritoryReq } from '#proto';
+import { addItems, pay } from '#server/features/bag';
+import { setLevel } from '#server/features/roleGrowth';
+import { renewSlots, territory } from '#server/features/territorySlots';
+import type { Player } from '#server/Player';
+import { TestClient } from './TestClient';
+
+let client: TestClient;
+let player: Player;
+const data = TerritoryData.Inst();
+const meat = 40021;
+const lootRow = 1;
+const meatRow = 16;
+
+const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
+
+/** Every slot of the territory holds the item of the row, in the middle of its track. */
+function lay(owner: Player, seq: number): void {
+  renewSlots(owner);
+  for (const slot of territory.of(owner).slots) slot.seq = seq;
+}
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
+  await client.logIn();
+  player = client.world.games[0]!.playerOf('player');
+  setLevel(player, 40);
+  await client.frames(3);
+  for (const view of ['LevelupView', 'LetterView', 'FunOpenRewardView']) client.close(view);
+}, 60_000);
+
+test('bots carry an item home, and the reward is fetched by itself', async () => {
+  lay(player, meatRow);
+  await client.open('TerritoryView');
+  await client.until('the slots show', () => data.my_territory?.itemList[0]?.seq === meatRow);
+  await client.frames(3);
+  const before = Item.GetNum(meat);
+  await client.tap('TerritoryView', 'Item2/BtnBox');
+  await client.shows('TerritoryItemInfo');
+  await client.tap('TerritoryItemInfo', 'BtnAdd');
+  // 50000 / ((83 + 66) * 200%)
+  expect([textOf('TerritoryItemInfo', 'Num'), textOf('TerritoryItemInfo', 'NeedTime')]).toEqual([
+    '2/2',
+    '00:02:47',
+  ]);
+  await client.tap('TerritoryItemInfo', 'BtnAdd');
+  expect(client.texts.at(-1)).toBe('超出上限');
+  await client.tap('TerritoryItemInfo', 'BtnStart');
+  await client.until('both bots work', () => data.freeBots === 0);
+  await client.frames(3);
+  const marker = client.find('TerritoryView', 'Item2/BtnBox');
+  const start = marker.y;
+  await client.wait(60);
+  expect(marker.y).toBeGreaterThan(start + 100);
+  await client.wait(115);
+  expect([Item.GetNum(meat) - before, data.freeBots, data.my_territory?.rewardCount]).toEqual([2, 2, 1]);
+  client.close('CommonRewardView');
+});
+
+test('a bot is bought once, and its arrival is told when it is there', async () => {
+  await client.open('TerritoryInfoView');
+  client.texts.length = 0;
+  addItems(player, [{ item_id: meat, num: 1000 }]);
+  await client.frames(5);
+  client.close('CommonRewardView');
+  await client.frames(3);
+  const bots = data.my_territory!.botNum;
+  client.find('TerritoryInfoView', 'BtnGet').emit(UIEvent.Click);
+  client.find('TerritoryInfoView', 'BtnGet').emit(UIEvent.Click);
+  await client.shows('TerritoryBotGet');
+  expect([data.my_territory!.botNum - bots, client.texts]).toEqual([1, ['购买成功']]);
+  await client.wait(4);
+  expect(client.isOpen('TerritoryBotGet')).toBe(false);
+  client.close('TerritoryInfoView');
+});
+
+test('a neighbour is visited and robbed; closing tells the host of what goes on', async () => {
+  const hints = vi.spyOn(ChannelAgent.Inst(), 'OnMessage');
+  for (const neighbour of territory.of(player).neighbours) lay(neighbour, lootRow);
+  await client.tap('TerritoryView', 'BtnSnatch');
+  await client.shows('TerritorySnatch');
+  await client.until('neighbours show', () => (data.neighbour_list?.length ?? 0) > 0);
+  await client.frames(3);
+  await client.tap('TerritorySnatch', 'List3/0/List/0/BtnGo');
+  await client.until('the neighbour shows', () => !data.show_mine);
+  await client.frames(3);
+  await client.tap('TerritoryView', 'Item1/BtnBox');
+  await client.shows('TerritoryItemInfo');
+  await client.tap('TerritoryItemInfo', 'BtnStart');
+  await client.until('the bot attacks', () => data.other_territory?.itemList[0]?.attackerNum === 1);
+  expect(data.other_territory?.itemList[0]?.attackerInfo?.roleId).toBe(RoleData.Inst().GetRoleId());
+  await client.frames(3);
+  client.close('TerritoryView');
+  expect(hints.mock.calls.filter(([, id]) => id === ' 9')).toHaveLength(1);
+});
+
+test('diamonds bring new items; who lacks them is told and asks for nothing', async () => {
+  const refreshes = () =>
+    client.sent(PB_CSTerritoryReq).filter(({ type }) => type === TERRITORY_REQ.REFRESH_CONTAINER).length;
+  pay(player, [{ item_id: CommonId.Diamond, num: Item.GetNum(CommonId.Diamond) }]);
+  await client.frames(5);
+  await client.open('TerritoryRefreshView');
+  await client.tap('TerritoryRefreshView', 'BtnFree');
+  expect([refreshes(), client.texts.at(-1)]).toEqual([0, expect.stringContaining('钻石')]);
+
+  addItems(player, [{ item_id: CommonId.Diamond, num: 2000 }]);
+  await client.frames(5);
+  client.find('TerritoryRefreshView', 'BtnFree').emit(UIEvent.Click);
+  await client.frames(10);
+  expect([refreshes(), Item.GetNum(CommonId.Diamond)]).toEqual([1, 0]);
+  expect(client.isOpen('TerritoryRefreshView')).toBe(false);
+});
