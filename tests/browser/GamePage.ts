@@ -109,6 +109,15 @@ export class GamePage {
     return this.inClient('views.CloseView(value);', key);
   }
 
+  /** The role's power as the client knows it. */
+  power(): Promise<number> {
+    return this.inClient(
+      `const { RoleData } = await import('/src/game/role/RoleData.ts');
+      return Number(RoleData.Inst().GetCapability());`,
+      null,
+    );
+  }
+
   /** Waits until a part of a window is on show. */
   async shows(key: string, part = ''): Promise<void> {
     await this.middleOf(key, part);
@@ -130,7 +139,8 @@ export class GamePage {
       const middle = await this.inClient<{ x: number; y: number } | undefined>(
         `const [key, part] = value;
         const view = opened(key)?.view;
-        const target = part === '' ? view : view?.getChild(part);
+        const names = part === '' ? [] : part.split('/');
+        const target = names.reduce((parent, name) => parent?.getChild?.(name), view);
         if (!target?.isShown) return undefined;
         const { x, y } = target.localToRoot({ x: target.width / 2, y: target.height / 2 });
         return { x: x * uiRoot.screenScale, y: y * uiRoot.screenScale };`,
