@@ -3,7 +3,9 @@ import { AudioTag } from '#boot/audio/AudioTag';
 import { ChannelAgent } from '#boot/host/ChannelAgent';
 import { GameToChannel, tuiSongID } from '#boot/host/GameToChannel';
 import { TimeFormatType } from '#config/time/TimeFormat';
+import { COLORSTR } from '#framework/enums/COLORS';
 import { ItemColor } from '#framework/enums/ItemColor';
+import { ColorStr } from '#framework/helpers/richText';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { Timer, type TimerHandle } from '#framework/Timer';
@@ -230,7 +232,7 @@ export class FishView extends BaseView {
       return;
     }
     label.SetCallBack(() => this.FlushTimes());
-    label.StampTime(end, TimeFormatType.TYPE_TIME_0);
+    label.StampTime(end, TimeFormatType.TYPE_TIME_0, ColorStr('{0}', COLORSTR.White));
   }
 
   // ---- digging
