@@ -1,0 +1,129 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { CommonId } from '#framework/enums/CommonId';
+import { ShuXingBossData } from '#game/dungeon/boss/ShuXingBossData';
+import { DungeonData } from '#game/dungeon/chief/DungeonData';
+import { LoopMineData } from '#game/dungeon/wheel/LoopMineData';
+import { PrizePool } from '#game/dungeon/wheel/PrizePool';
+import { Item } from '#game/main/bag/Item';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import type { UIList } from '#platform/ui/UIList';
+import { PB_CSDuoBaoReq, PB_CSLingZhuReq } from '#proto';
+import { attributeSources, sendAttributes, setLevel } from '#server/features/roleGrowth';
+import type { Player } from '#server/Player';
+import { TestClient } from './TestClient';
+
+let client: TestClient;
+let player: Player;
+const chiefs = DungeonData.Inst();
+const wheel = LoopMineData.Inst();
+
+/** A fight runs to its end without being watched. */
+async function finishFight(): Promise<void> {
+  await client.shows('FightAccountWinView');
+  client.close('FightAccountWinView');
+  await client.frames(5);
+}
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
+  await client.logIn();
+  player = client.world.games[0]!.playerOf('player');
+  attributeSources.push(() => [1, 2, 3, 4].map((type) => ({ type, add: 10_000_000 })));
+  setLevel(player, 20);
+  sendAttributes(player);
+  await client.frames(3);
+  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+}, 60_000);
+
+test('the hub leads to what is unlocked', async () => {
+  await client.open('DungeonEnterView');
+  const greyed = () => client.find<UIList>('DungeonEnterView', 'EnterList').children.map((row) => row.greyed);
+  expect(greyed()).toEqual([true, false, true, true, true, true, false]);
+  setLevel(player, 25);
+  await client.frames(3);
+  expect(greyed()[2]).toBe(false);
+  client.close('LevelupView');
+  await client.tap('DungeonEnterView', 'EnterList/0');
+  await client.frames(3);
+  expect([client.isOpen('TrialView'), client.isOpen('DungeonEnterView')]).toEqual([false, false]);
+  await client.open('DungeonEnterView');
+  await client.tap('DungeonEnterView', 'EnterList/1');
+  await client.shows('ChiefDungeonView');
+});
+
+test('a chief is fought once, then swept: first for nothing, then for diamonds', async () => {
+  await client.tap('ChiefDungeonView', 'BossList/0/BtnChallenge');
+  await finishFight();
+  expect(chiefs.GetSCLingZhuInfo(1)).toEqual({ stage: 1, pass_level: 1, sweep_count: 0 });
+  expect(chiefs.GetRedNum()).toBe(1);
+
+  const [gain] = chiefs.GetItem(1, 1)!.saodang;
+  const before = [gain!.item_id, CommonId.Diamond].map((id) => Item.GetNum(id));
+  const gained = () => [gain!.item_id, CommonId.Diamond].map((id, index) => Item.GetNum(id) - before[index]!);
+  await client.tap('ChiefDungeonView', 'BossList/0/BtnFreeMop');
+  await client.shows('ChiefDungeonMopView');
+  await client.tap('ChiefDungeonMopView', 'BtnSure');
+  await client.shows('CommonRewardView');
+  expect(gained()).toEqual([gain!.num, 0]);
+  client.close('CommonRewardView');
+  await client.frames(3);
+
+  await client.tap('ChiefDungeonView', 'BtnOneKey');
+  await client.shows('ChiefDungeonMopView');
+  await client.tap('ChiefDungeonMopView', 'BtnSure');
+  await client.shows('CommonRewardView');
+  expect([gained(), chiefs.GetSCLingZhuInfo(1)!.sweep_count]).toEqual([[5 * gain!.num, -6000], 5]);
+  expect(client.sent(PB_CSLingZhuReq).map(({ type, p1, p2 }) => [type, p1, p2])).toEqual([
+    [0, 1, 0],
+    [1, 1, 1],
+    [1, 1, 4],
+  ]);
+  client.close('CommonRewardView');
+  client.close('ChiefDungeonView');
+});
+
+test('a cleared boss makes way for its next level and takes one of the fights of the day', async () => {
+  await client.open('ShuXingBossListView');
+  await client.tap('ShuXingBossListView', 'BossList/1/BtnChallenge');
+  await client.shows('ShuXingBossInfoView');
+  await client.tap('ShuXingBossInfoView', 'BtnChallenge');
+  await finishFight();
+  const data = ShuXingBossData.Inst();
+  expect([data.GetBossLevel(1), data.GetLeftTimes(), data.GetBossCfgByBossType(1)!.level]).toEqual([1, 5, 2]);
+  client.close('ShuXingBossInfoView');
+  client.close('ShuXingBossListView');
+});
+
+test('the wheel shows what a draw has brought, with and without its run', async () => {
+  const ticket = wheel.GetTicketId(PrizePool.Junior);
+  const tickets = Item.GetNum(ticket);
+  await client.open('LoopMineView');
+  const block = client.find('LoopMineView', 'Block');
+  for (let taps = 0; taps < 2; taps++) client.find('LoopMineView', 'BtnOne').fireClick();
+  await client.until('the wheel runs', () => block.visible);
+  await client.frames(150);
+  expect([block.visible, client.isOpen('LoopMineResult')]).toEqual([true, false]);
+  await client.shows('LoopMineResult');
+  expect(block.visible).toBe(false);
+
+  await client.tap('LoopMineResult', 'ClickJump');
+  await client.tap('LoopMineResult', 'BtnTen');
+  const shown = () =>
+    client.isOpen('LoopMineResult') && client.find<UIList>('LoopMineResult', 'RewardList').numItems;
+  await client.until('the next result shows', () => shown() === 10);
+  expect(client.sent(PB_CSDuoBaoReq).map(({ opType, param2 }) => [opType, param2])).toEqual([
+    [2, 1],
+    [2, 10],
+  ]);
+  client.close('LoopMineResult');
+  await client.frames(3);
+
+  const [reward] = wheel.GetLuckProgress(PrizePool.Junior);
+  expect(reward).toMatchObject({ is_reached: true, got_flag: false });
+  await client.tap('LoopMineView', 'ProgressList/0');
+  await client.until('the reward is claimed', () => wheel.GetLuckProgress(PrizePool.Junior)[0]!.got_flag);
+  client.close('CommonRewardView');
+  expect(tickets - Item.GetNum(ticket)).toBeGreaterThanOrEqual(10);
+  expect(client.errors).toEqual([]);
+});
