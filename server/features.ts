@@ -28,7 +28,7 @@ import { guildFeature } from './features/guild';
 import { guMoTowerFeature } from './features/guMoTower';
 import { helpFeature } from './features/help';
 import { inscriptionsFeature } from './features/inscriptions';
-import './features/inscriptionTower';
+import { inscriptionTowerFeature } from './features/inscriptionTower';
 import { inviteFriendFeature } from './features/inviteFriend';
 import { mailFeature } from './features/mail';
 import { mountFeature } from './features/mount';
@@ -102,6 +102,7 @@ export const features: readonly Feature[] = [
   diggingFeature,
   diggingGrowthFeature,
   inscriptionsFeature,
+  inscriptionTowerFeature,
   chatFeature,
   helpFeature,
   guildFeature,

@@ -4,7 +4,6 @@ import { bit } from '#framework/helpers/bit';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
 import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { Trail_CJ_TYPE } from '#game/tower/fund/Trail_CJ_TYPE';
 import { GuMoReqType } from '#game/tower/gumo/GuMoReqType';
 import { TrialConfig } from '#game/tower/trial/TrialConfig';
 import {
@@ -18,10 +17,9 @@ import { type FightResult, fight } from '../battle/fight';
 import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
-import { activityOperations } from './activity';
 import { addItems } from './bag';
 import { commands } from './commands';
-import { offers } from './recharge';
+import { serveFund } from './towerFunds';
 
 enum Refusal {
   NotPassed = 503,
@@ -30,7 +28,6 @@ enum Refusal {
 
 const { GUMO_LEVEL_MAX, GUMO_LEVEL_STAR_MAX } = TrialConfig;
 const starsPerBox = 5;
-const phase = 1;
 
 /** What earns a star, by the `type` of the condition; the others come with the victory. */
 const conditions: Record<number, (result: FightResult) => boolean> = {
@@ -46,12 +43,6 @@ const tower = new PlayerState('guMoTower', () => ({
   stars: new Map<number, Set<number>>(),
   boxes: new Map<number, Set<number>>(),
 }));
-const fund = new PlayerState('guMoFund', () => ({
-  isBought: false,
-  common: new Set<number>(),
-  higher: new Set<number>(),
-}));
-
 /** Levels open one after the other, so the highest one counts them too. */
 const highest = (player: Player) => tower.of(player).stars.size;
 /** The daily reward is that of the level which was reached on the days before. */
@@ -143,55 +134,23 @@ function claimDay(player: Player): void {
   }
 }
 
-function sendFund(player: Player): void {
-  const { isBought, common, higher } = fund.of(player);
-  const word = (rows: Set<number>) => Long.fromNumber(bit.flag([...rows]), true);
-  player.send(
+const sendFund = serveFund({
+  activity: ACTIVITY_TYPE.GuMoChengJiu,
+  reason: PUT_REASON_TYPE.PUT_REASON_RA_GUMO_TOWER_FUND,
+  rows: () =>
+    Cfg.CfgGuMoChengJiuData!.gift_configure.map(({ reward_seq, star_num, ...row }) => ({
+      ...row,
+      seq: reward_seq,
+      need: star_num,
+    })),
+  prices: () => Cfg.CfgGuMoChengJiuData!.phase_configure,
+  progress: starsOf,
+  tell: ({ common, higher, phases }) =>
     PB_SCRaGuMoTowerFundInfo.create({
-      commonFetchFlag: word(common),
-      seniorFetchFlag: word(higher),
-      phaseBuyFlag: isBought ? bit.flag([phase]) : 0,
+      commonFetchFlag: Long.fromNumber(common, true),
+      seniorFetchFlag: Long.fromNumber(higher, true),
+      phaseBuyFlag: phases,
     }),
-  );
-}
-
-/** Claims what the rows still hold for the player: the free reward, and the others once the fund is bought. */
-function claimFund(player: Player, seqs: readonly number[]): void {
-  const { isBought, common, higher } = fund.of(player);
-  const stars = starsOf(player);
-  const rows = Cfg.CfgGuMoChengJiuData!.gift_configure.filter(
-    ({ reward_seq, star_num }) => seqs.includes(reward_seq) && star_num <= stars,
-  );
-  const rewards = rows.flatMap(({ reward_seq, reward, higher_reward }) => [
-    ...(common.has(reward_seq) ? [] : [reward]),
-    ...(isBought && !higher.has(reward_seq) ? higher_reward : []),
-  ]);
-  if (rewards.length === 0) {
-    player.refuse(rows.length === 0 ? Refusal.NotPassed : Refusal.Claimed);
-    return;
-  }
-  for (const { reward_seq } of rows) {
-    common.add(reward_seq);
-    if (isBought) higher.add(reward_seq);
-  }
-  sendFund(player);
-  addItems(player, rewards, PUT_REASON_TYPE.PUT_REASON_RA_GUMO_TOWER_FUND);
-}
-
-activityOperations.set(ACTIVITY_TYPE.GuMoChengJiu, (player, { operaType, param1 }) => {
-  const all = Cfg.CfgGuMoChengJiuData!.gift_configure.map(({ reward_seq }) => reward_seq);
-  if (operaType === Trail_CJ_TYPE.INFO) sendFund(player);
-  else claimFund(player, operaType === Trail_CJ_TYPE.YIJIAN ? all : [param1]);
-});
-
-offers.set(ACTIVITY_TYPE.GuMoChengJiu, (player, bought) => {
-  const row = Cfg.CfgGuMoChengJiuData!.phase_configure.find((entry) => entry.phase === bought);
-  if (row === undefined || fund.of(player).isBought) return undefined;
-  const deliver = () => {
-    fund.of(player).isBought = true;
-    sendFund(player);
-  };
-  return { price: row.buy_money, deliver };
 });
 
 /** Gives all stars up to a level of a layer, as if it had been won on the day before. */

@@ -19,12 +19,17 @@ import {
 } from '#game/inscription/tower/towerRows';
 import { GET_TYPE } from '#game/main/bag/GET_TYPE';
 import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { PB_SCRaRuneTowerFundInfo } from '#proto';
 import { fight } from '../battle/fight';
+import { draw } from '../chance';
+import type { Feature } from '../Feature';
 import type { Player } from '../Player';
 import { advertRewards } from './adverts';
-import { addItems, draw, pay } from './bag';
+import { addItems, pay } from './bag';
 import { commands } from './commands';
 import { runeDay, runeOperations, runes, sendRunes, tellRune } from './inscriptions';
+import { serveFund } from './towerFunds';
 
 enum Refusal {
   NotPassed = 503,
@@ -119,6 +124,28 @@ advertRewards.set(AdType.inscription_tower_draw, (player, param) => {
   if (param === AdvertDraw.Turntable) turnWheel(player);
   else openBox(player, 0);
 });
+
+const sendRuneFund = serveFund({
+  activity: ACTIVITY_TYPE.InscripeChengJiu,
+  reason: PUT_REASON_TYPE.PUT_REASON_RA_RUNE_TOWER_FUND,
+  rows: () =>
+    Cfg.CfgInscriptionChengJiuData!.gift_configure.map(({ num, ...row }) => ({ ...row, need: num })),
+  prices: () => Cfg.CfgInscriptionChengJiuData!.phase_configure,
+  progress: (player) => runes.of(player).floor,
+  tell: ({ common, higher, phases }) =>
+    PB_SCRaRuneTowerFundInfo.create({
+      commonFetchFlag: common,
+      seniorFetchFlag: higher,
+      phaseBuyFlag: phases,
+    }),
+});
+
+/** The tower of the inscriptions, its wheel and its fund. Its requests come with those of the inscriptions. */
+export const inscriptionTowerFeature: Feature = {
+  name: 'inscriptionTower',
+  handlers: [],
+  onLogin: sendRuneFund,
+};
 
 enum Command {
   Draws = 1,

@@ -122,8 +122,3 @@ export function levelCost(slot: number): { stuff: number; need: number; held: nu
   const spare = GetSelectList(slot).filter(({ id, is_equiped }) => id === core.id && !is_equiped);
   return { stuff: core.up_item_id, need: core.up_item_num, held: spare.length };
 }
-
-/** The highest quality that is worn; 1 with nothing worn. */
-export function GetMaxColor(): number {
-  return Math.max(1, ...wornInscriptions().map(({ owned }) => rowsOf(owned).color));
-}
