@@ -92,7 +92,7 @@ export class ArenaRankView extends BaseView {
     { ResName: 'TopThreeItem', ExtendsClass: TopThreeItem },
   ];
   protected override viewNode = {
-    BtnDesc: child<UIButton>(),
+    BtnDesc: child<CommonButtonBuy>(),
     List: child<UIList>(),
     MyRankItem: child<AreanRankItem>(),
     BtnChallenge: child<CommonButtonBuy>(),
@@ -124,6 +124,7 @@ export class ArenaRankView extends BaseView {
       'flush_pos',
     );
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushRed(), 'OtherChange');
+    this.AddSmartDataCare(ArenaData.Inst().result_info, () => this.flushRed(), 'arena_info');
     this.flushRed();
     SaiQuLable.visible = true;
     RankCtrl.Inst().SendRankReq(RANK_TYPE.Arena);
@@ -131,7 +132,9 @@ export class ArenaRankView extends BaseView {
   }
 
   private flushRed(): void {
-    this.viewNode.BtnChallenge.ShowRedPoint(ArenaData.Inst().GetFightTimes() > 0);
+    const data = ArenaData.Inst();
+    this.viewNode.BtnChallenge.ShowRedPoint(data.GetFightTimes() > 0);
+    this.viewNode.BtnDesc.ShowRedPoint(data.GetRed() > 0);
   }
 
   private flushRank(): void {

@@ -140,7 +140,7 @@ export class ArenaView extends BaseView {
   private readonly refresh = new ArenaRefresh((title, isPausing) => {
     const { BtnFlush } = this.viewNode;
     BtnFlush.SetTitle(title);
-    BtnFlush.SetIcon2(!isPausing, CommonId.Gold);
+    BtnFlush.SetIcon(!isPausing, `Item${CommonId.Gold}`);
     BtnFlush.enabled = !isPausing;
     BtnFlush.greyed = isPausing;
   });

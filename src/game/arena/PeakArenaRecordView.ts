@@ -46,7 +46,7 @@ class PeakArenaRecordCell extends BaseItem<PeakRecord> {
     super.onConstruct();
     const { BtnRevenge } = this.viewNode;
     BtnRevenge.SetTitle(Language.PeakArena.BtnRevenge);
-    BtnRevenge.SetIcon2(true, PeakArenaData.Inst().GetTicketId());
+    BtnRevenge.SetIcon(true, `Item${PeakArenaData.Inst().GetTicketId()}`);
     BtnRevenge.onClick(() => {
       const { role_info, point, index } = this.GetData();
       fightForTicket(CROSS_AREN_OP_TYPE.REVENGE, role_info, point, index);

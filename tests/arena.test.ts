@@ -1,0 +1,234 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Language } from '#config/Language';
+import { Cfg } from '#config/tables/index';
+import { CommonId } from '#framework/enums/CommonId';
+import { LocalStorageHelper } from '#framework/helpers/LocalStorageHelper';
+import { gameClock } from '#framework/time/gameClock';
+import { ARENA_OP_TYPE } from '#game/arena/ARENA_OP_TYPE';
+import { ArenaData } from '#game/arena/ArenaData';
+import { RecordKind, recordAge, recordKind } from '#game/arena/ArenaRecordView';
+import { CROSS_AREN_OP_TYPE } from '#game/arena/CROSS_AREN_OP_TYPE';
+import { PeakArenaData } from '#game/arena/PeakArenaData';
+import { Item } from '#game/main/bag/Item';
+import { boxSources } from '#game/main/box/boxSources';
+import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import type { UIButton } from '#platform/ui/UIButton';
+import type { UIText } from '#platform/ui/UIText';
+import {
+  type PB_ArenaReport,
+  PB_CrossArenaReport,
+  PB_CSArenaReq,
+  PB_CSCrossArenaReq,
+  PB_RoleInfo,
+  PB_SCArenaInfo,
+  PB_SCCrossArenaReportList,
+} from '#proto';
+import { itemNum, pay } from '#server/features/bag';
+import { attributeSources, sendAttributes, setLevel } from '#server/features/roleGrowth';
+import type { Player } from '#server/Player';
+import { purchaseSources } from '#ui/dialogs/ShopConfirmData';
+import { TestClient } from './TestClient';
+
+let client: TestClient;
+let player: Player;
+const arena = ArenaData.Inst();
+const peak = PeakArenaData.Inst();
+const ticket = 40090;
+const peakTicket = 40060;
+
+const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
+
+/** A fight runs to its end without being watched. */
+async function finishFight(): Promise<void> {
+  await client.shows('FightPvPWinView');
+  client.close('FightPvPWinView');
+  await client.frames(5);
+}
+
+beforeAll(async () => {
+  client = await TestClient.start();
+  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
+  await client.logIn();
+  player = client.world.games[0]!.playerOf('player');
+  attributeSources.push((one) =>
+    one === player ? [1, 2, 3, 4].map((type) => ({ type, add: 10_000_000 })) : [],
+  );
+  setLevel(player, 110);
+  sendAttributes(player);
+  await client.frames(3);
+  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+}, 60_000);
+
+beforeEach(() => {
+  client.texts.length = 0;
+});
+
+test('a challenge from the ranking costs a ticket and brings score, reward and new opponents', async () => {
+  await client.open('ArenaRankView');
+  await client.until('the ranking is there', () => client.find('ArenaRankView', 'MyRankItem').visible);
+  await client.tap('ArenaRankView', 'BtnChallenge');
+  await client.shows('ArenaNewView');
+  expect([arena.GetEquilList().length, textOf('ArenaNewView', 'Ticket')]).toEqual([3, '60']);
+  const gold = Item.GetNum(CommonId.Gold);
+  await client.tap('ArenaNewView', 'List/1/BtnChange');
+  await finishFight();
+  expect([arena.GetMyScore(), arena.GetFightTimes(), Item.GetNum(CommonId.Gold) - gold]).toEqual([
+    1010, 59, 2000,
+  ]);
+  expect(textOf('ArenaNewView', 'Ticket')).toBe('59');
+  expect(client.sent(PB_CSArenaReq).map(({ type, p1 }) => [type, p1])).toContainEqual([
+    ARENA_OP_TYPE.FIGHT,
+    1,
+  ]);
+});
+
+test('new opponents are paid for once; the pause outlasts the window', async () => {
+  await client.open('ArenaNewView');
+  const gold = Item.GetNum(CommonId.Gold);
+  await client.tap('ArenaNewView', 'BtnFlush');
+  await client.frames(5);
+  const { enabled } = client.find('ArenaNewView', 'BtnFlush');
+  expect([gold - Item.GetNum(CommonId.Gold), enabled]).toEqual([300, false]);
+  client.close('ArenaNewView');
+  LocalStorageHelper.PrefsInt(LocalStorageHelper.ArenaCd(), Math.floor(gameClock.server) + 200);
+  await client.open('ArenaNewView');
+  const button = () => client.find<UIButton>('ArenaNewView', 'BtnFlush');
+  expect([button().title, button().enabled]).toEqual([expect.stringMatching(/^3分(20|19)秒$/), false]);
+  LocalStorageHelper.PrefsInt(LocalStorageHelper.ArenaCd(), Math.floor(gameClock.server) - 1);
+  await client.wait(2);
+  expect([button().title.replace(/\s/g, ''), button().enabled]).toEqual([Language.PeakArena.BtnFlush, true]);
+});
+
+test('a lost defence is avenged once', async () => {
+  await client.open('ArenaNewView');
+  await client.tap('ArenaNewView', 'BtnRecord');
+  await client.until('the records are there', () => arena.GetRecordList()?.length === 2);
+  await client.frames(3);
+  expect(client.find('ArenaRecordView', 'List/0/BtnRevenge').visible).toBe(false);
+  await client.tap('ArenaRecordView', 'List/1/BtnRevenge');
+  await finishFight();
+  expect(arena.GetRecordList()!.map(({ info }) => recordKind(info as PB_ArenaReport))).toEqual([
+    RecordKind.AttackWon,
+    RecordKind.Avenged,
+  ]);
+  expect(client.find('ArenaRecordView', 'List/1/BtnRevenge').visible).toBe(false);
+  client.close('ArenaRecordView');
+});
+
+test('without a ticket nothing is asked for; the room for tickets follows the bag', async () => {
+  expect([
+    arena.IsChallengeTimeMax(),
+    boxSources.areArenaTicketsFull(),
+    purchaseSources.ticketRoom(ticket),
+  ]).toEqual([true, true, 0]);
+  pay(player, [{ item_id: ticket, num: itemNum(player, ticket) }]);
+  await client.until('the tickets are gone', () => arena.GetFightTimes() === 0);
+  const asked = client.sent(PB_CSArenaReq).length;
+  const before = arena.sel_data;
+  arena.sendChallenge(arena.GetEquilList()[0]!, ARENA_OP_TYPE.FIGHT);
+  expect([client.sent(PB_CSArenaReq).length, arena.sel_data]).toEqual([asked, before]);
+  await client.shows('ItemInfoView');
+  client.close('ItemInfoView');
+  expect([boxSources.areArenaTicketsFull(), purchaseSources.ticketRoom(ticket)]).toEqual([
+    false,
+    arena.GetChallengeTimeLimit(),
+  ]);
+  expect(purchaseSources.ticketRoom(CommonId.Gold)).toBeUndefined();
+});
+
+test('across servers an opponent is fought once, and both scores are told', async () => {
+  await client.open('PeakArenaView');
+  await client.until('there are opponents', () => peak.GetMainDetail().playerList.length > 0);
+  const tickets = Item.GetNum(peakTicket);
+  await client.frames(3);
+  await client.tap('PeakArenaView', 'List/0/BtnChange');
+  await finishFight();
+  expect([peak.GetCrossArenaCount()?.attackerChange, tickets - Item.GetNum(peakTicket)]).toEqual([20, 1]);
+  await client.wait(1);
+  const button = client.find<UIButton>('PeakArenaView', 'List/0/BtnChange');
+  expect([button.greyed, button.title]).toEqual([true, expect.stringMatching(/^4:5\d$/)]);
+  await client.tap('PeakArenaView', 'List/0/BtnChange');
+  expect(client.texts).toContain(Language.PeakArena.ColdTips);
+  const fights = client.sent(PB_CSCrossArenaReq).filter(({ type }) => type === CROSS_AREN_OP_TYPE.FIGHT);
+  expect(fights).toHaveLength(1);
+});
+
+test('robots show what the tables say of them', () => {
+  const roleinfo = [3, 99, 0x10005].map((roleId) => PB_RoleInfo.create({ roleId, level: 7 }));
+  const info = arena.GetArenaMainData()!;
+  arena.setArenaInfo(
+    PB_SCArenaInfo.create({
+      roleinfo,
+      targetScore: [1, 2, 3],
+      targetRank: [4, 5],
+      weekBoxProgress: 15,
+      weekBoxFetchFlag: 2,
+    }),
+  );
+  const robot = Cfg.CfgArenaData!.arena_monster[2]!;
+  expect(arena.GetEquilList()).toMatchObject([
+    { role_id: 3, score: robot.monster_score, name: robot.name_name, rank: 4, index: 0 },
+    { index: 1 },
+    { role_id: 0x10005, score: 3, rank: 0, level: 7, index: 2 },
+  ]);
+  expect(
+    arena
+      .GetWeeklyJoinListData()
+      .map(({ flag, is_can_fetch }) => [flag, is_can_fetch])
+      .slice(0, 3),
+  ).toEqual([
+    [1, false],
+    [0, true],
+    [0, false],
+  ]);
+  expect(arena.GetRed()).toBe(1);
+  expect(arena.GetRewardList(0).map(({ rank }) => rank)).toEqual([
+    1,
+    2,
+    3,
+    '4-10',
+    '11-20',
+    '21-50',
+    '51-100',
+    '101-99999',
+  ]);
+  arena.setArenaInfo(info);
+});
+
+test.each([
+  [59 * 60 + 1, '60分钟前'],
+  [3600, '60分钟前'],
+  [7200, '2小时0分钟前'],
+  [7500, '2小时5分钟前'],
+])('a record of %i seconds ago reads %s', (age, text) => {
+  vi.spyOn(gameClock, 'server', 'get').mockReturnValue(1_000_000);
+  expect(recordAge(1_000_000 - age)).toBe(text);
+  vi.restoreAllMocks();
+});
+
+test.each([
+  { score: -8, age: 100, shown: [false, true, 200] },
+  { score: -8, age: 300, shown: [true, false, 0] },
+  { score: 0, age: 300, shown: [false, false, 0] },
+  { score: -8, age: 300, isWin: 1, shown: [false, false, 0] },
+])(
+  'a defence across servers with $score, $age seconds ago, can be avenged: $shown',
+  ({ score, age, isWin, shown }) => {
+    vi.spyOn(gameClock, 'server', 'get').mockReturnValue(1_000_000);
+    const targetFightTime = 1_000_000 - age;
+    const report = PB_CrossArenaReport.create({
+      targetInfo: PB_RoleInfo.create(),
+      score,
+      isWin,
+      targetFightTime,
+    });
+    peak.SetCrossArenaReportInfo(
+      PB_SCCrossArenaReportList.create({ reportList: [PB_CrossArenaReport.create(), report] }),
+    );
+    const { list } = peak.GetRecordDetail();
+    expect(
+      list.map(({ index, show_btn, show_time, temp_time }) => [index, show_btn, show_time, temp_time]),
+    ).toEqual([[1, ...shown]]);
+    vi.restoreAllMocks();
+  },
+);
