@@ -115,6 +115,24 @@ test('a lost defence is avenged once', async () => {
   client.close('ArenaRecordView');
 });
 
+test('a weekly box waits behind a red dot and is claimed once', async () => {
+  const [box] = Cfg.CfgArenaData!.weekly_join_award;
+  const { num } = box!;
+  // The fights so far are enough.
+  box!.num = 1;
+  const [reward] = box!.item_list;
+  const before = Item.GetNum(reward!.item_id);
+  await client.open('ArenaView');
+  await client.tap('ArenaView', 'BoxList/0/BtnFetch');
+  await client.until('the box is claimed', () => arena.IsFetched(box!.seq));
+  await client.frames(3);
+  expect(Item.GetNum(reward!.item_id) - before).toBe(reward!.num);
+  expect(client.find('ArenaView', 'BoxList/0/BtnFetch').visible).toBe(false);
+  box!.num = num;
+  client.close('CommonRewardView');
+  client.close('ArenaView');
+});
+
 test('without a ticket nothing is asked for; the room for tickets follows the bag', async () => {
   expect([
     arena.IsChallengeTimeMax(),

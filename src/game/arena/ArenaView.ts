@@ -25,6 +25,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -85,9 +86,14 @@ class ArenaRewardCell extends BaseItem<WeeklyBox> {
   override onConstruct(): void {
     super.onConstruct();
     this.viewNode.BtnFetch.onClick(() => {
-      // Hidden until the answer comes, so that a box is asked for once.
-      this.viewNode.BtnFetch.visible = false;
-      ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.BOX_REWARD, this.GetData().cfg.seq);
+      const { seq } = this.GetData().cfg;
+      const data = ArenaData.Inst();
+      askOnce(
+        `ArenaBox${seq}`,
+        data.result_info,
+        () => data.IsFetched(seq),
+        () => ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.BOX_REWARD, seq),
+      );
     });
   }
 

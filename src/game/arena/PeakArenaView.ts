@@ -23,6 +23,7 @@ import { BoardData } from '#ui/BoardData';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -160,8 +161,18 @@ export class PeakArenaView extends BaseView {
   }
 
   private onClickFlush(): void {
-    if (this.refreshPause.isRunning) PublicPopupCtrl.Inst().Center(Language.PeakArena.FlushWaiting);
-    else PeakArenaCtrl.Inst().SendCSCrossArenaReq(CROSS_AREN_OP_TYPE.REFRESH);
+    if (this.refreshPause.isRunning) {
+      PublicPopupCtrl.Inst().Center(Language.PeakArena.FlushWaiting);
+      return;
+    }
+    const { flush_info } = PeakArenaData.Inst();
+    const { need_flush } = flush_info;
+    askOnce(
+      'PeakArenaRefresh',
+      flush_info,
+      () => flush_info.need_flush !== need_flush,
+      () => PeakArenaCtrl.Inst().SendCSCrossArenaReq(CROSS_AREN_OP_TYPE.REFRESH),
+    );
   }
 
   override CloseCallBack(): void {
