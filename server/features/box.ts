@@ -18,6 +18,7 @@ import {
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
+import { newSteppedState, SteppedLevel } from '../SteppedLevel';
 import { advertRewards } from './adverts';
 import { addItems, draw, itemNum, pay } from './bag';
 import { decompose, putOn, rollEquip, sell, wornEquip } from './equip';
@@ -32,23 +33,12 @@ const ticketChance = { usual: 0.05, reduced: 0.002 };
 
 enum Refusal {
   NoBoxes = 506,
-  LastLevel = 507,
-  Upgrading = 508,
-  StepsMissing = 509,
-  NotUpgrading = 510,
-  UpgradeFirst = 511,
   NoPiece = 512,
   KeptFull = 513,
-  Fetched = 504,
 }
 
 const box = new PlayerState('box', () => ({
-  level: 1,
-  /** When the running upgrade ends, in seconds; 0 while none runs. */
-  upgradeEnd: 0,
-  /** Bought towards the next level, and which of their rewards were fetched. */
-  steps: 0,
-  fetched: new Set<number>(),
+  ...newSteppedState(),
   opened: 0,
   /** What boxes gave beside equipment on this day. */
   day: 0,
@@ -75,7 +65,7 @@ export function boxLevel(player: Player): number {
 }
 
 export function isBoxUpgrading(player: Player): boolean {
-  return box.of(player).upgradeEnd > 0;
+  return upgrade.isUpgrading(player);
 }
 
 export function boxesOpened(player: Player): number {
@@ -254,91 +244,28 @@ function keep(player: Player): void {
 
 // ---- level
 
-/** Why neither steps can be bought nor an upgrade started; nothing when they can. */
-function levelRefusal(player: Player): Refusal | undefined {
-  const { level, upgradeEnd } = box.of(player);
-  if (level >= table().random_color.length) return Refusal.LastLevel;
-  return upgradeEnd > 0 ? Refusal.Upgrading : undefined;
-}
-
-function buyStep(player: Player): void {
-  const state = box.of(player);
-  const { price, up_buy_num } = levelRow(player);
-  const refusal = levelRefusal(player) ?? (state.steps >= up_buy_num ? Refusal.UpgradeFirst : undefined);
-  if (refusal !== undefined) player.refuse(refusal);
-  else if (pay(player, [{ item_id: table().other[0]!.currency_type, num: price }])) {
-    state.steps++;
-    sendLevel(player);
-  }
-}
-
-function fetchReward(player: Player, seq: number): void {
-  const state = box.of(player);
-  const reward = levelRow(player).reward[seq - 1];
-  if (reward === undefined || seq > state.steps) player.refuse(Refusal.StepsMissing);
-  else if (state.fetched.has(seq)) player.refuse(Refusal.Fetched);
-  else {
-    state.fetched.add(seq);
-    addItems(player, [reward]);
-    sendLevel(player);
-  }
-}
-
-function startUpgrade(player: Player): void {
-  const state = box.of(player);
-  const { up_buy_num, up_time_minute, reward } = levelRow(player);
-  const refusal = levelRefusal(player) ?? (state.steps < up_buy_num ? Refusal.StepsMissing : undefined);
-  if (refusal !== undefined) {
-    player.refuse(refusal);
-    return;
-  }
-  // What the player has not fetched would be lost with the level.
-  const rest = reward.filter((_, index) => !state.fetched.has(index + 1));
-  state.fetched = new Set(reward.map((_, index) => index + 1));
-  state.upgradeEnd = player.now() + up_time_minute * 60;
-  addItems(player, rest);
-  sendLevel(player);
-  awaitUpgrade(player);
-}
+const upgrade = new SteppedLevel({
+  of: (player) => box.of(player),
+  row(level) {
+    const row = table().random_color[level - 1];
+    return row && { ...row, steps: row.up_buy_num };
+  },
+  items() {
+    const { currency_type, accelerate_id } = table().other[0]!;
+    return { currency: currency_type, speed: accelerate_id };
+  },
+  tell: sendLevel,
+  onRise: (player) => tellProgress(player, TaskCondition.BoxLevel),
+});
 
 /** Brings the end of a running upgrade nearer. */
-export function shortenUpgrade(player: Player, minutes: number): void {
-  const state = box.of(player);
-  if (state.upgradeEnd === 0) return;
-  state.upgradeEnd = Math.max(state.upgradeEnd - minutes * 60, player.now());
-  if (!endUpgrade(player)) sendLevel(player);
-}
-
-function speedUp(player: Player, count: number): void {
-  const { accelerate_id } = table().other[0]!;
-  const minutes = Number(Cfg.CfgOtherData![accelerate_id]!.param);
-  if (box.of(player).upgradeEnd === 0) player.refuse(Refusal.NotUpgrading);
-  else if (pay(player, [{ item_id: accelerate_id, num: count }])) shortenUpgrade(player, count * minutes);
-}
+export const shortenUpgrade = upgrade.shorten;
 
 // The hourglasses that an advert brings are used at once.
 advertRewards.set(AdType.box_speed_up, (player) => {
   const award = Cfg.CfgAdData!.ad_type.find(({ seq }) => seq === AdType.box_speed_up)!.ad_award[0];
-  if (award !== undefined && box.of(player).upgradeEnd > 0) speedUp(player, award.num);
+  if (award !== undefined) upgrade.use(player, award);
 });
-
-function awaitUpgrade(player: Player): void {
-  const left = box.of(player).upgradeEnd - player.now();
-  const check = () => {
-    if (!endUpgrade(player) && box.of(player).upgradeEnd > 0) awaitUpgrade(player);
-  };
-  setTimeout(check, Math.min(Math.max(left, 1), secondsOfDay) * 1000).unref();
-}
-
-/** Raises the level when the time has come. */
-function endUpgrade(player: Player): boolean {
-  const state = box.of(player);
-  if (state.upgradeEnd === 0 || state.upgradeEnd > player.now()) return false;
-  Object.assign(state, { level: state.level + 1, upgradeEnd: 0, steps: 0, fetched: new Set() });
-  sendLevel(player);
-  tellProgress(player, TaskCondition.BoxLevel);
-  return true;
-}
 
 // ---- requests
 
@@ -351,17 +278,17 @@ const requests: Record<BoxReqType, (player: Player, param: number) => void> = {
   [BoxReqType.WEAR_SAVE_EQUIP]: wear,
   [BoxReqType.SELL_SAVE_EQUIP]: (player, index) => part(player, sellAll, index),
   [BoxReqType.ENCHANT_SAVE_EQUIP]: (player, index) => part(player, decompose, index),
-  [BoxReqType.LEVEL_BUY]: buyStep,
-  [BoxReqType.LEVEL_UP]: startUpgrade,
-  [BoxReqType.SPEED_UP]: speedUp,
-  [BoxReqType.FETCH_LEVEL_REWARD]: fetchReward,
+  [BoxReqType.LEVEL_BUY]: upgrade.buyStep,
+  [BoxReqType.LEVEL_UP]: upgrade.start,
+  [BoxReqType.SPEED_UP]: upgrade.speedUp,
+  [BoxReqType.FETCH_LEVEL_REWARD]: upgrade.fetchReward,
 };
 
 export const boxFeature: Feature = {
   name: 'box',
   handlers: [
     on(PB_CSBoxReq, (player, { reqType, param }) => {
-      endUpgrade(player);
+      upgrade.end(player);
       requests[reqType as BoxReqType]?.(player, param);
     }),
     on(PB_CSBoxSetReq, (player, { boxSet }) => {
@@ -370,7 +297,7 @@ export const boxFeature: Feature = {
     }),
   ],
   onLogin(player) {
-    endUpgrade(player);
+    upgrade.end(player);
     sendRules(player);
     sendLevel(player);
     sendPieces(player);
