@@ -7,6 +7,7 @@ import { ShouQActData } from '#game/activity/shouq/ShouQActData';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleReportData } from '#game/battle/report/BattleReportData';
 import { SceneObjShiVo } from '#game/battle/report/SceneObjShiVo';
+import { FishData } from '#game/digging/FishData';
 import { DungeonData } from '#game/dungeon/chief/DungeonData';
 import { FashionData } from '#game/fashion/FashionData';
 import { GetUpGradeGemsList } from '#game/gem/atelier/gemLists';
@@ -148,6 +149,8 @@ export const windowParams: Record<string, () => unknown> = {
   }),
   FashionInfoView: () => ({ item_id: 60102 }),
   FishInfoView: () => Item.Create({ item_id: 20105 }),
+  FishAttrView: () => ({ attrList: FishData.Inst().GetEquipAttrListShow() }),
+  FishCollectRewardView: () => ({ orb_map: 1 }),
   GuildView: joinGuild,
   GuildJoinView: joinGuild,
   GuildApplyView: joinGuild,
