@@ -12,7 +12,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
-import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
+import type { CommonBoard2_2 } from '#ui/frames/CommonBoard2_2';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -34,7 +34,7 @@ export class TerritoryRefreshAdView extends BaseView {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override viewNode = {
-    Board: child<CommonBoard3>(),
+    Board: child<CommonBoard2_2>(),
     BtnAd: child<UIButton>(),
     BtnFree: child<UIButton>(),
     IconCost: child<UILoader>(),
@@ -47,7 +47,6 @@ export class TerritoryRefreshAdView extends BaseView {
   override InitData(): void {
     const { Board, BtnAd, BtnFree, desc } = this.viewNode;
     Board.SetData(new BoardData(this));
-    Board.SetTitleShow(false);
     UH.SetText(desc, Language.Territory.refreshAd);
     BtnAd.onClick(this.OnClickAd, this);
     BtnFree.onClick(this.OnClickPay, this);
