@@ -255,7 +255,7 @@ export const windowParams: Record<string, () => unknown> = {
   WanNengKaView: () => ({ cost_num: 6 }),
   ShuXingBossInfoView: () => ({ boss_type: 1 }),
   LoopMineResult: () => ({ show_type: 0, reward: items.slice(0, 6).map((itemId) => ({ itemId, num: 20 })) }),
-  LoopMineRecordView: () => ({ title: '夺宝记录', record_list: ['冒险者获得了金币', '小骑士获得了钻石'] }),
+  LoopMineRecordView: () => ({ title: '夺宝记录', record_list: [{ rec_str: '冒险者获得了金币' }] }),
   ChiefDungeonView: meetChiefs,
   ChiefDungeonMopView: () => {
     meetChiefs();

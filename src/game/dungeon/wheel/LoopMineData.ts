@@ -152,7 +152,7 @@ export class LoopMineData extends DataBase {
   }
 
   /** The newest first. */
-  GetRecordList(pool: PrizePool): string[] {
+  GetRecordList(pool: PrizePool): { rec_str: string }[] {
     const records = this.duobao_record.get(pool) ?? [];
     return records
       .map(({ name, itemId }) => {
@@ -160,7 +160,8 @@ export class LoopMineData extends DataBase {
           Item.GetName(itemId),
           QualityColorOLStr[Item.GetColor(itemId)] ?? COLORSTR.White,
         );
-        return Format(Language.LoopMine.RecordCell, ColorStr(utf8Text(name), COLORSTR.Blue2), item);
+        const winner = ColorStr(utf8Text(name), COLORSTR.Blue2);
+        return { rec_str: Format(Language.LoopMine.RecordCell, winner, item) };
       })
       .reverse();
   }

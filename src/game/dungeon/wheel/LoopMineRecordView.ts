@@ -13,18 +13,23 @@ import { registView } from '#ui/ViewRegistry';
 
 const helpText = 1;
 
-/** Lines in rich text, and what they are records of. */
+/** A line in rich text. */
+export interface RecordLine {
+  rec_str: string;
+}
+
+/** Lines, and what they are records of. */
 export interface RecordParam {
-  record_list: readonly string[];
+  record_list: readonly RecordLine[];
   title: string;
 }
 
-class LoopRecordCell extends BaseItem<string> {
+class LoopRecordCell extends BaseItem<RecordLine> {
   override viewNode = { rec_str: child<UIText>() };
 
-  override SetData(line: string): void {
+  override SetData(line: RecordLine): void {
     super.SetData(line);
-    UH.SetText(this.viewNode.rec_str, line);
+    UH.SetText(this.viewNode.rec_str, line.rec_str);
   }
 }
 
