@@ -1,7 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { GuildReqType } from '#game/guild/GuildConfig';
+import { GuildHelpType, GuildReqType } from '#game/guild/GuildConfig';
+import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
 import { Item } from '#game/main/bag/Item';
+import { BoxData } from '#game/main/box/BoxData';
 import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
@@ -75,6 +77,22 @@ test('the president admits who applies and hands out offices from the bubble', a
   await client.tap('GuildManageView', 'FuncList/1');
   await client.until('there is a vice president', () => data.GetGuildMemberListShow()[1]?.position === 1);
   expect(requests(GuildReqType.appoint).at(-1)?.param).toEqual([applicant!.roleId, 1]);
+});
+
+test('members shorten the upgrade of the box when they are asked', async () => {
+  const box = BoxData.Inst();
+  const level = box.GetBoxLevel();
+  await client.until('the box can be upgraded', () => {
+    if (!box.IsBoxCanUp()) box.sendBuy();
+    return box.IsBoxCanUp();
+  });
+  box.sendUp();
+  GuildCtrl.Inst().SendGuildReqHelp(GuildHelpType.box);
+  // The first upgrade is shorter than what one member's help is worth.
+  await client.until('the upgrade has ended', () => box.GetBoxLevel() === level + 1);
+  expect(data.GetGuildRepotInfoByTypeLevel(GuildHelpType.box, level)?.param_3).toBe(1);
+  client.close('CommonRewardView');
+  await client.frames(3);
 });
 
 test('the boss falls, and its reward is claimed once; the third fight of a day costs', async () => {
