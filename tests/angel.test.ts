@@ -4,6 +4,7 @@ import { GMCmdCtrl } from '#game/role/gm/GMCmdCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSAngelReq } from '#proto';
+import { chance } from '#server/chance';
 import { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -21,11 +22,11 @@ beforeAll(async () => {
     client.close(other);
   await client.open(view);
 }, 60_000);
-afterEach(() => vi.mocked(Math.random).mockRestore?.());
+afterEach(() => vi.mocked(chance.next).mockRestore?.());
 
 test('levels that come at once land one after another, and all at once when the player looks away', async () => {
   // Lucky enough for two levels.
-  vi.spyOn(Math, 'random').mockReturnValue(0.05);
+  vi.spyOn(chance, 'next').mockReturnValue(0.05);
   await client.tap(view, 'UpComp/BtnUp');
   await client.until('the levels are on their way', () => isVisible('UpComp/BaoJi'));
   const seen: number[] = [];
@@ -46,7 +47,7 @@ test('a tap while the first one is unanswered asks for nothing', async () => {
   await client.open(view);
   const before = client.sent(PB_CSAngelReq).length;
   const button = client.find(view, 'UpComp/BtnUp');
-  vi.spyOn(Math, 'random').mockReturnValue(0.9);
+  vi.spyOn(chance, 'next').mockReturnValue(0.9);
   button.fireClick();
   button.fireClick();
   await client.frames(5);

@@ -6,6 +6,7 @@ import { Item } from '#game/main/bag/Item';
 import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSWaBaoReq, PB_WaBaoSet } from '#proto';
+import { chance } from '#server/chance';
 import { change, itemNum } from '#server/features/bag';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
@@ -20,7 +21,7 @@ const fossil = 20101;
 /** The gloves add a tenth to its price. */
 const fossilPrice = 22;
 /** The server's luck: nothing, or the plainest fossil. */
-const chance = { nothing: 0.01, fossil: 0.1 };
+const lucks = { nothing: 0.01, fossil: 0.1 };
 
 beforeAll(async () => {
   client = await TestClient.start();
@@ -39,7 +40,7 @@ beforeEach(() => {
 
 /** Digs until the outcome is there. */
 async function dig(luck: number): Promise<void> {
-  const random = vi.spyOn(Math, 'random').mockReturnValue(luck);
+  const random = vi.spyOn(chance, 'next').mockReturnValue(luck);
   const before = data.ResultData.WaBaoItemInfo;
   if (data.ResultData.WaBaoState === 0) start();
   await client.until('the dig ends', () => data.ResultData.WaBaoItemInfo !== before);
@@ -55,7 +56,7 @@ test('three swings are one dig; its find goes into the showcase, the next one is
     swings.push(data.ResultData.WaBaoState);
   }
   expect([swings, client.sent(PB_CSWaBaoReq)]).toEqual([[1, 2, 3], []]);
-  await dig(chance.fossil);
+  await dig(lucks.fossil);
   await client.shows('FishGetView');
   expect(Item.GetNum(data.CfgOtherTiLiItem())).toBe(stamina - 1);
   expect(client.find('FishGetView', 'NewObj').visible).toBe(true);
@@ -63,19 +64,19 @@ test('three swings are one dig; its find goes into the showcase, the next one is
   await client.until('the slot takes it', () => !client.isOpen('FishGetView'));
   expect(data.GetWaBaoCollectionListInfoItem(0, 0)?.itemData?.itemId).toBe(fossil);
 
-  await dig(chance.fossil);
+  await dig(lucks.fossil);
   await client.shows('FishGetView');
   const before = coins();
   await client.tap('FishGetView', 'BtnSell');
   await client.wait(1);
   expect([client.isOpen('FishGetView'), coins() - before]).toEqual([false, fossilPrice]);
 
-  await dig(chance.nothing);
+  await dig(lucks.nothing);
   expect(client.texts).toContain(Language.Fish.WaBaoFailReason[-3]);
 });
 
 test('what lay in the slot comes back to be sold', async () => {
-  await dig(chance.fossil);
+  await dig(lucks.fossil);
   await client.shows('FishGetView');
   const former = data.GetWaBaoCollectionListInfoItem(0, 0);
   client.find('FishGetView', 'ShowList/0/BtnBox').fireClick();
@@ -94,7 +95,7 @@ test('automatic digging sells and goes on until the stamina is used up', async (
   change(player, stamina, 2 - itemNum(player, stamina));
   await client.wait(1);
   const before = coins();
-  const random = vi.spyOn(Math, 'random').mockReturnValue(chance.fossil);
+  const random = vi.spyOn(chance, 'next').mockReturnValue(lucks.fossil);
   data.AutoWabao(true);
   await client.until('it ends', () => !data.autoWaBao, 60);
   random.mockRestore();

@@ -1,5 +1,6 @@
 import { Cfg } from '#config/tables/index';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
+import { chance, happens } from '../chance';
 import type { Fighter } from './Fighter';
 
 /** The passive skills that count in a fight, by the kind in their rows. */
@@ -107,8 +108,8 @@ export class Combatant {
   }
 
   /** Whether something that it has a chance for succeeds against another fighter. */
-  succeeds(chance: BATTLE_ATTR, other: Combatant, immunity: BATTLE_ATTR): boolean {
-    return Math.random() < Math.min(bestChance, this.lead(chance, other, immunity));
+  succeeds(odds: BATTLE_ATTR, other: Combatant, immunity: BATTLE_ATTR): boolean {
+    return happens(Math.min(bestChance, this.lead(odds, other, immunity)));
   }
 
   /** What a blow takes from another fighter, a little more or less each time. */
@@ -117,7 +118,7 @@ export class Combatant {
     const endurance = other.awake.has(PassiveKind.Endure) ? other.shareOf(PassiveKind.Endure) : 0;
     const attack = Math.max(1, this.attr(BATTLE_ATTR.ATTACK) * (1 + rage));
     const armour = Math.max(0, other.attr(BATTLE_ATTR.ARMOR) * (1 - this.shareOf(PassiveKind.Pierce)));
-    const luck = 1 - spread + 2 * spread * Math.random();
+    const luck = 1 - spread + 2 * spread * chance.next();
     return (attack ** 2 / (attack + armour)) * (1 - endurance) * luck;
   }
 

@@ -6,6 +6,7 @@ import { AngelReqType } from '#game/angel/AngelReqType';
 import { AngelRetType } from '#game/angel/AngelRetType';
 import { angelAttrs, appearanceLevels } from '#game/angel/angelAttrs';
 import { PB_AngelAppearanceData, PB_CSAngelReq, PB_SCAngelInfo, PB_SCAngelOpRet } from '#proto';
+import { between, happens } from '../chance';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
@@ -60,7 +61,7 @@ function levelUp(player: Player): void {
   if (next === undefined) player.refuse(Refusal.Highest);
   else if (dueGrade(player) !== undefined) player.refuse(Refusal.BadRequest);
   else if (pay(player, [{ item_id: next.up_item_id, num: next.up_item_num }])) {
-    const gained = Math.random() < luck.chance ? 2 + Math.floor(Math.random() * (luck.most - 1)) : 1;
+    const gained = happens(luck.chance) ? between(2, luck.most) : 1;
     for (let left = gained; left > 0 && dueGrade(player) === undefined; left--) {
       if (state.angelLevel < table().angel_cfg.length) state.angelLevel++;
     }

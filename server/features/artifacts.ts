@@ -11,6 +11,7 @@ import {
   PB_ShenQiData,
   PB_ShenQiRecordData,
 } from '#proto';
+import { oneOf } from '../chance';
 import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
@@ -91,7 +92,7 @@ function drawCells(): number[] {
   const { turntable } = table();
   const cells: number[] = [];
   for (let left = 1; left > 0; left--) {
-    const row = turntable[Math.floor(Math.random() * turntable.length)]!;
+    const row = oneOf(turntable);
     cells.push(row.cell);
     if (row.type === WheelCell.Double && cells.length + left < double.most) left += double.stops;
   }

@@ -3,6 +3,7 @@ import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { fightBoss } from '#game/dungeon/boss/ShuXingBossCtrl';
 import { PB_CSShuXingBossReq, PB_SCShuXingBossInfo } from '#proto';
 import { fight } from '../battle/fight';
+import { happens } from '../chance';
 import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
@@ -46,9 +47,7 @@ function challenge(player: Player, type: number, level: number): void {
   today.of(player).fights++;
   const rewards = table().reward.filter(({ reward_group }) => reward_group === row.reward_group);
   const { won } = fight(player, ENUM_BATTLE.SHU_XING_BOSS, row.monster_id, (result) =>
-    result.won
-      ? rewards.filter(({ rate }) => Math.random() * certain < rate).map(({ reward }) => reward)
-      : [],
+    result.won ? rewards.filter(({ rate }) => happens(rate / certain)).map(({ reward }) => reward) : [],
   );
   if (won) levels[type] = Math.max(levels[type]!, level);
   sendBosses(player);

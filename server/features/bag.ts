@@ -14,6 +14,7 @@ import {
   PB_SCKnapsackAllInfo,
   PB_SCKnapsackSingleInfo,
 } from '#proto';
+import { draw } from '../chance';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { sampleItems } from './sampleItems';
@@ -130,16 +131,6 @@ export function giftContent(row: GiftItemRow, chosen: readonly GiftEntry[], coun
     drawn.set(item_id, (drawn.get(item_id) ?? 0) + num);
   }
   return [...drawn].map(([item_id, num]) => ({ item_id, num }));
-}
-
-/** One of the entries, each as likely as its rate says. */
-export function draw<Entry extends { rate: number }>(entries: readonly Entry[]): Entry {
-  let at = Math.random() * entries.reduce((sum, { rate }) => sum + rate, 0);
-  for (const entry of entries) {
-    at -= entry.rate;
-    if (at < 0) return entry;
-  }
-  return entries.at(-1)!;
 }
 
 /** So many fragments make what they are fragments of; what is left over stays. */

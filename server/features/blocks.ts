@@ -6,6 +6,7 @@ import { BlockConfig, BlockNotice, BlockReqType } from '#game/blocks/BlockConfig
 import { modelAttrs } from '#game/blocks/blockAttrs';
 import { fits, gridOf, isFull } from '#game/blocks/blockGrid';
 import { PB_CSBlockReq, PB_SCBlockNode, PB_SCBuildBlockInfo } from '#proto';
+import { between, happens, oneOf } from '../chance';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
@@ -45,13 +46,12 @@ const state = new PlayerState('blocks', (): Blocks => {
   return own;
 });
 
-const oneOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
 const qualityOf = ({ blockId }: PB_SCBlockNode): number => Cfg.CfgBlockItemData![blockId]!.color ?? 0;
 
 /** Each block has the shape of its kind in a colour of its own. */
 function create(own: Blocks, blockId: number): PB_SCBlockNode {
   const shape = Cfg.CfgBlockItemData![blockId]!.shape;
-  const color = 1 + Math.floor(Math.random() * BlockConfig.Block_COLOR_NUM);
+  const color = between(1, BlockConfig.Block_COLOR_NUM);
   const rows = Cfg.CfgBlockData!.block_shape.filter(({ shape_id }) => shape_id === shape);
   const cells = rows.flatMap(({ y_0, y_1, y_2 }) => [y_0, y_1, y_2]);
   const block = PB_SCBlockNode.create({
@@ -134,7 +134,7 @@ const requests: Readonly<Record<BlockReqType, Request>> = {
     else if (used.some((block) => qualityOf(block) !== quality)) player.refuse(Refusal.WrongQuality);
     else if (used.some(({ mapId }) => mapId !== 0)) player.refuse(Refusal.Used);
     else {
-      const succeeds = Math.random() * fullRate < rule.rate;
+      const succeeds = happens(rule.rate / fullRate);
       const lost = succeeds ? used : used.slice(rule.return_num);
       own.blocks = own.blocks.filter((block) => !lost.includes(block));
       for (const block of lost) tell(player, BlockNotice.delet, [block]);

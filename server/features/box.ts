@@ -15,12 +15,13 @@ import {
   PB_SCBoxInfo,
   PB_SCBoxSetingInfo,
 } from '#proto';
+import { draw, happens, oneOf } from '../chance';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { newSteppedState, SteppedLevel } from '../SteppedLevel';
 import { advertRewards } from './adverts';
-import { addItems, draw, itemNum, pay } from './bag';
+import { addItems, itemNum, pay } from './bag';
 import { decompose, putOn, rollEquip, sell, wornEquip } from './equip';
 import { role } from './role';
 
@@ -158,7 +159,7 @@ function isCostumeDue(player: Player): boolean {
 
 function openCostume(player: Player): void {
   const { clothes } = Cfg.CfgFashion!;
-  const { clothes_item } = clothes[Math.floor(Math.random() * clothes.length)]!;
+  const { clothes_item } = oneOf(clothes);
   box.of(player).hasCostume = true;
   useBoxes(player, 1);
   sendLevel(player);
@@ -181,8 +182,8 @@ function rollTickets(player: Player, opened: number): void {
   const arena = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === Mod.Arena.View);
   if (role.of(player).level < (arena?.level ?? 0)) return;
   for (let left = opened; left > 0; left--) {
-    const chance = state.tickets < table().other[0]!.get_num ? ticketChance.usual : ticketChance.reduced;
-    if (Math.random() >= chance) continue;
+    const share = state.tickets < table().other[0]!.get_num ? ticketChance.usual : ticketChance.reduced;
+    if (!happens(share)) continue;
     state.tickets++;
     const ticket = Cfg.CfgArenaData!.arena_cfg[0]!.arena_challenge_id;
     addItems(player, [{ item_id: ticket, num: 1 }], GET_TYPE.PUT_REASON_BOX);

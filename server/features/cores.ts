@@ -6,6 +6,7 @@ import { CoreCrisisChipToType } from '#game/cores/CoreCrisisType';
 import { LIMIT_CORE_OP_TYPE } from '#game/cores/LIMIT_CORE_OP_TYPE';
 import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
 import { PB_CSLimitCoreReq, PB_SCLimitCoreInfo } from '#proto';
+import { between, someOf } from '../chance';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { advertRewards } from './adverts';
@@ -41,11 +42,7 @@ function levelUp(player: Player, kind: number): void {
 
 function open(player: Player, box: CoreCrisisBoxType): void {
   const [least, most] = chipsIn[box];
-  const left = [...chips];
-  const drawn = Array.from({ length: coresPerBox }, () => ({
-    item_id: left.splice(Math.floor(Math.random() * left.length), 1)[0]!,
-    num: least + Math.floor(Math.random() * (most - least + 1)),
-  }));
+  const drawn = someOf(chips, coresPerBox).map((item_id) => ({ item_id, num: between(least, most) }));
   addItems(player, drawn, PUT_REASON_TYPE.PUT_REASON_LIMIT_CORE_BOX);
 }
 

@@ -22,11 +22,12 @@ import {
   PB_WaBaoItemData,
   PB_WaBaoSet,
 } from '#proto';
+import { between, draw, happens, oneOf } from '../chance';
 import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
-import { change, draw, itemNum, pay } from './bag';
+import { change, itemNum, pay } from './bag';
 import { ToolUse, toolBonus } from './diggingGrowth';
 import { digging, diggingRequests, findListeners, sendDiggingInfo } from './diggingState';
 import { role } from './role';
@@ -71,8 +72,6 @@ const orders = new DailyState('digOrders', () => ({
 }));
 
 const other = () => Cfg.CfgOrbData!.other[0]!;
-const oneOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
-const between = (low: number, high: number) => low + Math.floor(Math.random() * (high - low + 1));
 
 attributeSources.push((player) =>
   [...digs.of(player).showcase.values()].flatMap(({ itemData }) => attributesOf(itemData)),
@@ -171,11 +170,11 @@ function dig(player: Player): void {
   else if (pay(player, [{ item_id: other().tili_item, num: 1 }])) {
     awaitStamina(player);
     tellProgress(player, TaskCondition.Dig);
-    const failure = failures.find(
-      ({ tool }) => Math.random() * 100 < chances.failure * (1 - toolBonus(player, tool)),
+    const failure = failures.find(({ tool }) =>
+      happens((chances.failure / 100) * (1 - toolBonus(player, tool))),
     );
     if (failure !== undefined) sendFind(player, failure.result);
-    else unearth(player, findItem(player, Math.random() * 100 < chances.collectible));
+    else unearth(player, findItem(player, happens(chances.collectible / 100)));
     sendDiggingInfo(player);
   }
 }

@@ -1,3 +1,4 @@
+import { someOf } from '../chance';
 import type { Player } from '../Player';
 import { role } from './role';
 import { powerOf } from './roleGrowth';
@@ -18,10 +19,7 @@ export function drawRivals<Entry>(
   const near = [...entries]
     .sort((a, b) => Math.abs(power(a) - own) - Math.abs(power(b) - own))
     .slice(0, count * choicesPerPlace);
-  return Array.from(
-    { length: Math.min(count, near.length) },
-    () => near.splice(Math.floor(Math.random() * near.length), 1)[0]!,
-  );
+  return someOf(near, count);
 }
 
 export const others = (player: Player): Player[] => player.everybody().filter((one) => one !== player);

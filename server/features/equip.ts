@@ -7,6 +7,7 @@ import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { GET_TYPE } from '#game/main/bag/GET_TYPE';
 import { PB_EquipData, PB_SCBoxSellInfo, PB_SCEquipListInfo, PB_SCEquipOneInfo } from '#proto';
+import { between } from '../chance';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems } from './bag';
@@ -58,8 +59,6 @@ export function decompose(player: Player, pieces: readonly PB_EquipData[]): void
 const rowOf = ({ itemId }: PB_EquipData): EquipItemRow => Cfg.CfgEquipData![itemId]!;
 
 // ---- new pieces
-
-const between = (low: number, high: number) => low + Math.floor(Math.random() * (high - low + 1));
 
 /** A piece of the quality for a slot, as good as the role's level allows. */
 export function rollEquip(player: Player, quality: number, part = between(0, slots - 1)): PB_EquipData {

@@ -14,8 +14,9 @@ import {
   PB_SCMountHarnessListInfo,
   PB_SCMountHarnessOneInfo,
 } from '#proto';
+import { between, draw, oneOf, someOf } from '../chance';
 import { type Player, PlayerState } from '../Player';
-import { addItems, draw, itemStores, pay } from './bag';
+import { addItems, itemStores, pay } from './bag';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
 enum Refusal {
@@ -58,10 +59,7 @@ function create(pieces: Map<number, PB_HarnessData>, itemId: number): PB_Harness
 }
 
 function rollOffers(): number[] {
-  const left = [...Cfg.CfgMountData!.harness_buy];
-  return Array.from({ length: offerCount }, () => {
-    return left.splice(Math.floor(Math.random() * left.length), 1)[0]!.item_seq;
-  });
+  return someOf(Cfg.CfgMountData!.harness_buy, offerCount).map(({ item_seq }) => item_seq);
 }
 
 // ---- messages
@@ -160,7 +158,7 @@ function reroll(player: Player, piece: PB_HarnessData, locks: number, itemId: nu
   if (price === undefined || !pay(player, [price])) return;
   const kinds = Cfg.CfgMountData!.harness_add.filter(({ harness_id }) => harness_id === piece.itemId);
   for (const line of free) {
-    const kind = kinds[Math.floor(Math.random() * kinds.length)]!;
+    const kind = oneOf(kinds);
     piece.attrType[line] = kind.add_type;
     piece.attrVaule[line] = rollValue(kind);
   }
@@ -171,7 +169,7 @@ function reroll(player: Player, piece: PB_HarnessData, locks: number, itemId: nu
 
 function rollValue(kind: MountHarnessAddRow): number {
   const { low, high } = draw(bandsOf(kind));
-  return low + Math.floor(Math.random() * (high - low));
+  return between(low, high - 1);
 }
 
 function lock(player: Player, piece: PB_HarnessData, locks: number): void {

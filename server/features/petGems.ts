@@ -6,9 +6,10 @@ import { GetGemCfgByLevel, GetPetGemCfg, GetWashLockCost, tsGemRow } from '#game
 import { PET_OP_TYPE } from '#game/pet/PET_OP_TYPE';
 import { PET_RET_TYPE } from '#game/pet/PET_RET_TYPE';
 import { type PB_SCRolePetData, PB_SCRoleTSGemData, PB_SCRoleTSGemSignleInfo } from '#proto';
+import { between, draw, oneOf } from '../chance';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
-import { addItems, draw, itemFinders, pay } from './bag';
+import { addItems, itemFinders, pay } from './bag';
 import { onPet, petAttributes, petOperations, pets, removalListeners, sendPet, tellPetResult } from './pets';
 
 enum Refusal {
@@ -57,9 +58,9 @@ function newGem(player: Player, gemLevel: number, affixes: readonly AttrAmount[]
 
 function drawAffix(): AttrAmount {
   const rows = Cfg.CfgPetData!.add_min_max;
-  const row = rows[Math.floor(Math.random() * rows.length)]!;
+  const row = oneOf(rows);
   const { type: lowest, add: highest } = row[draw(bands).band][0]!;
-  return { type: row.add_type, add: lowest + Math.floor(Math.random() * (highest - lowest)) };
+  return { type: row.add_type, add: between(lowest, highest - 1) };
 }
 
 const affixesOf = ({ attrType, attrValue }: PB_SCRoleTSGemData): AttrAmount[] =>

@@ -10,9 +10,10 @@ import { evolutionRow, expItems, levelNeed, orderRow, petOther, releaseReturn } 
 import { positionLevel, positions } from '#game/pet/petFight';
 import { cellValues, lockCost, maySkillBeLearnt, skillRow } from '#game/pet/petSkills';
 import { PB_SCPetSendEvoAttr, PB_SCRolePetData } from '#proto';
+import { draw } from '../chance';
 import type { Player } from '../Player';
 import { advertRewards } from './adverts';
-import { addItems, draw, pay } from './bag';
+import { addItems, pay } from './bag';
 import { attrListOf, onPet, petOf, petOperations, pets, removePet, sendPet, tellPetResult } from './pets';
 import { role } from './role';
 

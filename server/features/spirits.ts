@@ -8,10 +8,11 @@ import { GET_TYPE } from '#game/main/bag/GET_TYPE';
 import { LingShiConfig, ReqType, SendType } from '#game/spirits/LingShiConfig';
 import { PB_CSLingShiReq, PB_SCLingShiInfo, PB_SCLingShiNode } from '#proto';
 import { battleSources } from '../battle/Fighter';
+import { draw } from '../chance';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { advertRewards } from './adverts';
-import { addItems, draw, itemNum, itemStores, pay } from './bag';
+import { addItems, itemNum, itemStores, pay } from './bag';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
 enum Refusal {

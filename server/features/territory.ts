@@ -13,6 +13,7 @@ import {
   PB_SCTerritoryNeighbourRole,
   PB_SCTerritoryReportInfo,
 } from '#proto';
+import { someOf } from '../chance';
 import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';
 import { advertPrices, advertRewards } from './adverts';
@@ -126,10 +127,8 @@ function drawNeighbours(player: Player): void {
   const unlock = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === Mod.Territory.Main);
   const others = player
     .everybody()
-    .filter((one) => one !== player && role.of(one).level >= Number(unlock?.level))
-    .map((one) => ({ one, order: Math.random() }))
-    .sort((a, b) => a.order - b.order);
-  territory.of(player).neighbours = others.slice(0, other().other_territory).map(({ one }) => one);
+    .filter((one) => one !== player && role.of(one).level >= Number(unlock?.level));
+  territory.of(player).neighbours = someOf(others, other().other_territory);
 }
 
 // ---- what players do

@@ -1,10 +1,10 @@
 import { Cfg } from '#config/tables/index';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { PB_SCTerritoryRedInfo, PB_SCTerritoryReportNode } from '#proto';
+import { between, draw, happens, oneOf } from '../chance';
 import { DailyState } from '../DailyState';
 import { type Player, PlayerState } from '../Player';
 import { isResident } from '../residents';
-import { draw } from './bag';
 import { role, roleInfo } from './role';
 
 export const slotCount = 6;
@@ -36,7 +36,7 @@ export const itemRow = (seq: number) => Cfg.CfgTerritoryData!.item_information[s
 function newSlot(now: number): Slot {
   const { item_information, territory_rate } = Cfg.CfgTerritoryData!;
   const { item_level } = draw(territory_rate.filter((row) => row.territory_level === territoryLevel));
-  const kind = Math.floor((Math.random() * item_information.length) / itemLevels);
+  const kind = between(0, item_information.length / itemLevels - 1);
   return {
     seq: kind * itemLevels + item_level,
     refreshTime: 0,
@@ -135,15 +135,14 @@ function finish(owner: Player, slot: Slot): void {
     }
   }
   const { min_refresh_time: least, max_refresh_time: most } = other();
-  const wait = Math.round(least + Math.random() * (most - least));
+  const wait = between(least, most);
   Object.assign(slot, newSlot(endTime), { seq: 0, refreshTime: endTime + wait });
 }
 
 /** A resident sends a bot to the slot. */
 export function raid(owner: Player, slot: Slot): void {
   const raiders = owner.everybody().filter((one) => isResident(one) && one !== owner);
-  const raider = raiders[Math.floor(Math.random() * raiders.length)];
-  if (raider !== undefined) setBots(owner, slot, raider, 1);
+  if (raiders.length > 0) setBots(owner, slot, oneOf(raiders), 1);
 }
 
 /** Brings a territory up to the present. */
@@ -153,6 +152,6 @@ export function settle(owner: Player): void {
     if (slot.seq > 0 && slot.endTime > 0 && slot.endTime <= now) finish(owner, slot);
     if (slot.seq > 0 || slot.refreshTime > now) continue;
     Object.assign(slot, newSlot(now));
-    if (Math.random() < raidRate) raid(owner, slot);
+    if (happens(raidRate)) raid(owner, slot);
   }
 }

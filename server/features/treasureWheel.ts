@@ -14,10 +14,11 @@ import {
   PB_SCDuoBaoItemInfo,
   PB_SCDuoBaoRecordInfo,
 } from '#proto';
+import { draw } from '../chance';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { ServerState } from '../ServerState';
-import { addItems, draw, pay } from './bag';
+import { addItems, pay } from './bag';
 import { role } from './role';
 
 enum Refusal {

@@ -6,6 +6,7 @@ import { TrialConfig, TrialSlotState } from '#game/tower/trial/TrialConfig';
 import { TrialReqType } from '#game/tower/trial/TrialReqType';
 import { PB_CSShiLianPagodaReq, PB_SCShiLianPagodaInfo } from '#proto';
 import { fight } from '../battle/fight';
+import { someOf } from '../chance';
 import { secondsOfDay } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
@@ -81,9 +82,7 @@ function rollOffer(player: Player): number[] {
   const free = Object.keys(Cfg.CfgEquipShiLianData!)
     .map(Number)
     .filter((id) => itemNum(player, id) < TRIAL_SPOIL_LEVEL_MAX);
-  return Array.from({ length: Math.min(spoilsInOffer, free.length) }, () =>
-    free.splice(Math.floor(Math.random() * free.length), 1),
-  ).flat();
+  return someOf(free, spoilsInOffer);
 }
 
 function climb(player: Player): void {
