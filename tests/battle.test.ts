@@ -87,6 +87,9 @@ test('asks for a fight once, and for no other before its end', async () => {
     BattleCtrl.Inst().reqFight(...request);
     await client.wait(1.2);
   };
+  // Fights that the server grants would keep the later ones from being asked for.
+  const { send } = player();
+  player().send = () => {};
   await ask(TEST, 0);
   expect(uiRoot.touchable).toBe(true);
   await ask(ESCORT_INTERCEPT, 2, 5);
@@ -96,6 +99,7 @@ test('asks for a fight once, and for no other before its end', async () => {
   expect(client.sent(PB_CSEscortReq)).toMatchObject([{ type: 2, p1: 5 }, { type: 9 }]);
   expect(client.sent(PB_CSRuneReq)).toMatchObject([{ operType: 0, p1: 0, p2: 0 }]);
   expect(client.sent(PB_CSShuXingBossReq)).toMatchObject([{ reqType: 0, param_1: 3, param_2: 4 }]);
+  player().send = send;
 
   BattleCtrl.Inst().reqFight(mainStage, 0);
   BattleCtrl.Inst().reqFight(mainStage, 0);
