@@ -11,7 +11,6 @@ import { CROSS_AREN_OP_TYPE } from '#game/arena/CROSS_AREN_OP_TYPE';
 import { PeakArenaData } from '#game/arena/PeakArenaData';
 import { Item } from '#game/main/bag/Item';
 import { boxSources } from '#game/main/box/boxSources';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIText } from '#platform/ui/UIText';
 import {
@@ -24,10 +23,10 @@ import {
   PB_SCCrossArenaReportList,
 } from '#proto';
 import { itemNum, pay } from '#server/features/bag';
-import { attributeSources, sendAttributes, setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
 import { purchaseSources } from '#ui/dialogs/ShopConfirmData';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 let client: TestClient;
 let player: Player;
@@ -46,17 +45,7 @@ async function finishFight(): Promise<void> {
 }
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  player = client.world.games[0]!.playerOf('player');
-  attributeSources.push((one) =>
-    one === player ? [1, 2, 3, 4].map((type) => ({ type, add: 10_000_000 })) : [],
-  );
-  setLevel(player, 110);
-  sendAttributes(player);
-  await client.frames(3);
-  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+  ({ client, player } = await playVeteran(110, true));
 }, 60_000);
 
 beforeEach(() => {

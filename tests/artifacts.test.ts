@@ -12,12 +12,12 @@ import { ShenQiData } from '#game/artifact/ShenQiData';
 import { Item } from '#game/main/bag/Item';
 import { hubSources } from '#game/main/hub/hubSources';
 import { FunOpen } from '#game/role/funopen/FunOpen';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSShenQiReq, PB_SCShenQiDrawInfo, PB_ShenQiData } from '#proto';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 const energy = 40801;
 const chips = 40906;
@@ -31,11 +31,7 @@ const requests = (type: ReqType) => client.sent(PB_CSShenQiReq).filter(({ reqTyp
 const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  await client.frames(3);
-  for (const view of ['LevelupView', 'GuideView', 'LetterView', 'FunOpenView']) client.close(view);
+  ({ client } = await playVeteran());
 }, 60_000);
 beforeEach(() => {
   client.texts.length = 0;

@@ -3,10 +3,10 @@ import { CoreCrisisBoxData } from '#game/cores/CoreCrisisBoxData';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import { Item } from '#game/main/bag/Item';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSAdvertisementFetch, PB_CSLimitCoreReq } from '#proto';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 const gemChip = 40502;
 const window = 'CoreCrisisView';
@@ -15,11 +15,7 @@ let client: TestClient;
 const level = () => CoreCrisisData.Inst().GetCoreLevel(CoreCrisisType.Gem);
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  await client.frames(3);
-  for (const view of ['LevelupView', 'GuideView', 'LetterView', 'FunOpenView']) client.close(view);
+  ({ client } = await playVeteran());
 }, 60_000);
 beforeEach(() => {
   client.texts.length = 0;

@@ -3,14 +3,13 @@ import { Language } from '#config/Language';
 import { FishCtrl } from '#game/digging/FishCtrl';
 import { FishData } from '#game/digging/FishData';
 import { Item } from '#game/main/bag/Item';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSWaBaoReq, PB_WaBaoSet } from '#proto';
 import { chance } from '#server/chance';
 import { change, itemNum } from '#server/features/bag';
-import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 let client: TestClient;
 let player: Player;
@@ -24,13 +23,7 @@ const fossilPrice = 22;
 const lucks = { nothing: 0.01, fossil: 0.1 };
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  player = client.world.games[0]!.playerOf('player');
-  setLevel(player, 100);
-  await client.frames(3);
-  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+  ({ client, player } = await playVeteran(100));
   await client.open('FishView');
 }, 60_000);
 

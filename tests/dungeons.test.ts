@@ -1,16 +1,16 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { ShuXingBossData } from '#game/dungeon/boss/ShuXingBossData';
 import { DungeonData } from '#game/dungeon/chief/DungeonData';
 import { LoopMineData } from '#game/dungeon/wheel/LoopMineData';
 import { PrizePool } from '#game/dungeon/wheel/PrizePool';
 import { Item } from '#game/main/bag/Item';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIList } from '#platform/ui/UIList';
 import { PB_CSDuoBaoReq, PB_CSLingZhuReq } from '#proto';
-import { attributeSources, sendAttributes, setLevel } from '#server/features/roleGrowth';
+import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 let client: TestClient;
 let player: Player;
@@ -25,15 +25,7 @@ async function finishFight(): Promise<void> {
 }
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  player = client.world.games[0]!.playerOf('player');
-  attributeSources.push(() => [1, 2, 3, 4].map((type) => ({ type, add: 10_000_000 })));
-  setLevel(player, 20);
-  sendAttributes(player);
-  await client.frames(3);
-  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+  ({ client, player } = await playVeteran(20, true));
 }, 60_000);
 
 test('the hub leads to what is unlocked', async () => {

@@ -1,17 +1,17 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { GEM_ATELIER_REQ_TYPE } from '#game/gem/atelier/GEM_ATELIER_REQ_TYPE';
 import { GemAtelierData } from '#game/gem/atelier/GemAtelierData';
 import { placeOf } from '#game/gem/atelier/gemPlaces';
 import { Item } from '#game/main/bag/Item';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGemBuyReq, PB_CSGemReq } from '#proto';
 import { addItems } from '#server/features/bag';
 import type { Player } from '#server/Player';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 const inset = 'GemAtelierInsetView';
 const bottle = 0;
@@ -47,13 +47,7 @@ const toCell = (row: number, column: number) => [column * cellSize + grip, row *
 const middleOf = (row: number, column: number) => [(column + 0.5) * cellSize, (row + 0.5) * cellSize];
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  player = client.world.games[0]!.playerOf('player');
-  await client.frames(3);
-  for (const view of ['LevelupView', 'GuideView', 'LetterView', 'FunOpenView']) client.close(view);
-  await client.frames(2);
+  ({ client, player } = await playVeteran());
 }, 60_000);
 
 beforeEach(() => {

@@ -1,15 +1,14 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { GuildHelpType, GuildReqType } from '#game/guild/GuildConfig';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
 import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGuildReq } from '#proto';
-import { attributeSources, sendAttributes, setLevel } from '#server/features/roleGrowth';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 let client: TestClient;
 const data = GuildData.Inst();
@@ -26,15 +25,7 @@ async function confirm(): Promise<void> {
 }
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  const player = client.world.games[0]!.playerOf('player');
-  attributeSources.push(() => [1, 2, 3, 4].map((type) => ({ type, add: 10_000_000 })));
-  setLevel(player, 60);
-  sendAttributes(player);
-  await client.frames(3);
-  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+  ({ client } = await playVeteran(60, true));
 }, 60_000);
 
 beforeEach(() => {

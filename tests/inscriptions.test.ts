@@ -5,14 +5,13 @@ import { InscriptionData } from '#game/inscription/InscriptionData';
 import { GetCenterRed, GetSlotRed, GetTowerRedPoint } from '#game/inscription/redDots';
 import { GetSelectList, wornIn } from '#game/inscription/slotRules';
 import { Item } from '#game/main/bag/Item';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSRuneReq } from '#proto';
 import { commands } from '#server/features/commands';
-import { attributeSources, sendAttributes, setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 let client: TestClient;
 let player: Player;
@@ -22,16 +21,7 @@ const fragments = 40101;
 const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  player = client.world.games[0]!.playerOf('player');
-  // Strong enough for whatever waits in the tower.
-  attributeSources.push(() => [1, 2, 3, 4].map((type) => ({ type, add: 10_000_000 })));
-  setLevel(player, 110);
-  sendAttributes(player);
-  await client.frames(3);
-  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+  ({ client, player } = await playVeteran(110, true));
 }, 60_000);
 
 beforeEach(() => {

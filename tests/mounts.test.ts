@@ -1,19 +1,18 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Item } from '#game/main/bag/Item';
 import { wornAttrs, wornPiece } from '#game/mount/harness/harnessPieces';
 import { MOUNR_REQ_TYPE, ShopRefresh } from '#game/mount/MOUNR_REQ_TYPE';
 import { MountData } from '#game/mount/MountData';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSMountReq } from '#proto';
 import { addItems } from '#server/features/bag';
-import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 const main = 'MountMainView';
 
@@ -33,15 +32,7 @@ async function openTab(index: number): Promise<void> {
 }
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  // The welcome letter would come between the windows.
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  player = client.world.games[0]!.playerOf('player');
-  setLevel(player, 10);
-  await client.frames(3);
-  for (const view of ['LevelupView', 'GuideView', 'LetterView', 'FunOpenView']) client.close(view);
-  await client.frames(2);
+  ({ client, player } = await playVeteran(10));
 }, 60_000);
 
 beforeEach(() => {

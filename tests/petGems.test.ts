@@ -1,18 +1,17 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { Item } from '#game/main/bag/Item';
 import { PET_OP_TYPE } from '#game/pet/PET_OP_TYPE';
 import { PetData } from '#game/pet/PetData';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSPetFbReq, PB_CSRolePetReq } from '#proto';
 import { addItems } from '#server/features/bag';
 import { putOn, rollEquip, slots } from '#server/features/equip';
-import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 let client: TestClient;
 let player: Player;
@@ -25,13 +24,7 @@ const requests = (type: PET_OP_TYPE) =>
 const wornBy = (petIndex: number) => data.cloths.find((cloth) => cloth.petIndex === petIndex)?.itemId;
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  player = client.world.games[0]!.playerOf('player');
-  setLevel(player, 70);
-  await client.wait(1);
-  for (const view of ['LevelupView', 'GuideView', 'LetterView']) client.close(view);
+  ({ client, player } = await playVeteran(70));
   data.CurShowPetIndex = 1;
 }, 60_000);
 

@@ -1,13 +1,12 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { Item } from '#game/main/bag/Item';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
 import { StarMapSuperData } from '#game/starmap/StarMapSuperData';
 import { starLevel } from '#game/starmap/starPoints';
 import type { UIList } from '#platform/ui/UIList';
 import { PB_CSStarMapReq } from '#proto';
-import { setLevel } from '#server/features/roleGrowth';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 const main = 'StarMapMainView';
 const tree = 'StarMapSuperNew';
@@ -19,14 +18,7 @@ const requests = () => client.sent(PB_CSStarMapReq);
 const levels = () => Array.from({ length: 10 }, (_, id) => starLevel(0, 0, id));
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  const player = client.world.games[0]!.playerOf('player');
-  setLevel(player, 80);
-  await client.wait(1);
-  for (const view of ['LevelupView', 'GuideView', 'LetterView', 'CommonRewardView']) client.close(view);
-  await client.frames(2);
+  ({ client } = await playVeteran(80));
 }, 60_000);
 
 beforeEach(() => {

@@ -2,7 +2,6 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { ChannelAgent } from '#boot/host/ChannelAgent';
 import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/main/bag/Item';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { TERRITORY_REQ } from '#game/territory/TERRITORY_REQ';
 import { TerritoryData } from '#game/territory/TerritoryData';
@@ -10,10 +9,10 @@ import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSTerritoryReq } from '#proto';
 import { addItems, pay } from '#server/features/bag';
-import { setLevel } from '#server/features/roleGrowth';
 import { renewSlots, territory } from '#server/features/territorySlots';
 import type { Player } from '#server/Player';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 let client: TestClient;
 let player: Player;
@@ -31,13 +30,7 @@ function lay(owner: Player, seq: number): void {
 }
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  player = client.world.games[0]!.playerOf('player');
-  setLevel(player, 40);
-  await client.frames(3);
-  for (const view of ['LevelupView', 'LetterView', 'FunOpenRewardView']) client.close(view);
+  ({ client, player } = await playVeteran(40));
 }, 60_000);
 
 test('bots carry an item home, and the reward is fetched by itself', async () => {

@@ -5,7 +5,6 @@ import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Item } from '#game/main/bag/Item';
 import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { guMoFund } from '#game/tower/gumo/guMoFund';
 import { GetGuMoPagodaRewardGet } from '#game/tower/gumo/guMoLevels';
 import { GetTrialBagList } from '#game/tower/trial/spoils';
@@ -16,9 +15,9 @@ import { PB_CSGuMoPagodaReq, PB_CSShiLianPagodaReq } from '#proto';
 import { addItems, pay } from '#server/features/bag';
 import { commands } from '#server/features/commands';
 import { offers } from '#server/features/recharge';
-import { attributeSources, sendAttributes, setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 let client: TestClient;
 let player: Player;
@@ -36,16 +35,7 @@ async function finishFight(): Promise<void> {
 }
 
 beforeAll(async () => {
-  client = await TestClient.start();
-  vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
-  await client.logIn();
-  player = client.world.games[0]!.playerOf('player');
-  // Strong enough for whatever waits in the towers.
-  attributeSources.push(() => [1, 2, 3, 4].map((type) => ({ type, add: 10_000_000 })));
-  setLevel(player, 110);
-  sendAttributes(player);
-  await client.frames(3);
-  for (const view of ['LevelupView', 'LetterView']) client.close(view);
+  ({ client, player } = await playVeteran(110, true));
 }, 60_000);
 
 beforeEach(() => {
