@@ -76,6 +76,8 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
   /** Add wait handles for what must be ready before the window shows. */
   DoOpenWaitHandle(): void {}
   OpenCallBack(): void {}
+  /** Takes what a further open brings while the window is open or on its way. Others refuse it with an error line. */
+  TakeMore?(param: Param): void;
   CloseCallBack(): void {}
   WindowSizeChange(): void {}
   /** The shared mask lies beneath this window from now on, or beneath none. */

@@ -76,8 +76,12 @@ export class ViewManager extends Singleton {
     const info = getViewRegInfo(ref);
     if (info === undefined) return undefined;
     if (!skipCheck && !this.checkOpen(info.key)) return undefined;
-    info.param = param;
     const requested = this.views.get(info.key);
+    if (requested?.TakeMore !== undefined) {
+      requested.TakeMore(param);
+      return requested;
+    }
+    info.param = param;
     if (requested !== undefined) {
       console.error('界面已打开', info.key);
       return requested;
@@ -151,8 +155,8 @@ export class ViewManager extends Singleton {
     this.opens = this.opens.filter((key) => key !== info.key);
     this.views.delete(info.key);
     view.Close();
-    // Before the listeners, who may open the window again.
-    if (!info.isNew) info.view = null;
+    // Before the listeners, who may open the window again, as its own end may have done.
+    if (!info.isNew && info.view === view) info.view = null;
     EventCtrl.Inst().emit(CommonEvent.VIEW_CLOSE, info.key, info.viewClass);
     this.placeMask();
   }

@@ -1,7 +1,7 @@
 import { AudioManager } from '#boot/audio/AudioManager';
 import { AudioTag } from '#boot/audio/AudioTag';
 import type { RewardParam } from '#game/main/bag/BagNoticeFun';
-import { GET_TYPE, NeedCheckAdCard } from '#game/main/bag/GET_TYPE';
+import { NeedCheckAdCard } from '#game/main/bag/GET_TYPE';
 import { Item, type ItemSource } from '#game/main/bag/Item';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import type { UIList } from '#platform/ui/UIList';
@@ -64,23 +64,31 @@ export class CommonRewardView extends BaseView<Param | undefined> {
     { ResName: 'CommonRewardCellBlock', ExtendsClass: CommonRewardCellBlock },
   ];
   protected override viewNode = { ListReward: child<UIList>(), TxtTimer: child<TimeMeter>() };
-  private call_back: (() => void) | undefined;
-  private get_type = -1;
+  /** What the window was opened with, and what has come since. */
+  private gains: Param[] = [];
 
   override InitData(param?: Param): void {
-    startCloseTimer(this.viewNode.TxtTimer, () => this.OnTimeOver());
-    if (param === undefined) return;
-    this.call_back = param.call_back;
-    this.get_type = param.get_type ?? -1;
-    const { ListReward } = this.viewNode;
-    const hasBlocks = this.get_type === GET_TYPE.PUT_REASON_CUSTOM_BLOCK;
-    ListReward.rowFor = (index) =>
-      hasBlocks && 'blockId' in param.reward_data[index]! ? 'CommonRewardCellBlock' : 'CommonRewardCell';
-    ListReward.SetData(param.reward_data);
-    ListReward.fitContent(mostShown);
+    if (param !== undefined) this.gains.unshift(param);
   }
 
   override OpenCallBack(): void {
+    this.showGains();
+  }
+
+  /** Further rewards join those on show. */
+  override TakeMore(param?: Param): void {
+    if (param !== undefined) this.gains.push(param);
+    if (ViewManager.Inst().IsOpened(CommonRewardView)) this.showGains();
+  }
+
+  private showGains(): void {
+    const { ListReward, TxtTimer } = this.viewNode;
+    const entries = this.gains.flatMap(({ reward_data }) => reward_data);
+    ListReward.rowFor = (index) =>
+      'blockId' in entries[index]! ? 'CommonRewardCellBlock' : 'CommonRewardCell';
+    ListReward.SetData(entries);
+    ListReward.fitContent(mostShown);
+    startCloseTimer(TxtTimer, () => this.OnTimeOver());
     AudioManager.Inst()?.Play(AudioTag.HuoDeJingLi);
   }
 
@@ -91,7 +99,9 @@ export class CommonRewardView extends BaseView<Param | undefined> {
   }
 
   override CloseCallBack(): void {
-    this.call_back?.();
-    if (NeedCheckAdCard.has(this.get_type)) RoleCtrl.Inst().checkAdCard();
+    const gains = this.gains;
+    this.gains = [];
+    for (const { call_back } of gains) call_back?.();
+    if (gains.some(({ get_type = -1 }) => NeedCheckAdCard.has(get_type))) RoleCtrl.Inst().checkAdCard();
   }
 }

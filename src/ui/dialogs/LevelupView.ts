@@ -13,6 +13,7 @@ import { BaseView } from '../BaseView';
 import { child } from '../nodes';
 import { UH } from '../UH';
 import { ViewLayer, ViewMask } from '../ViewLayer';
+import { ViewManager } from '../ViewManager';
 import { registView } from '../ViewRegistry';
 import type { TimeMeter } from '../widgets/TimeMeter';
 import { startCloseTimer } from './closeTimer';
@@ -53,6 +54,13 @@ export class LevelupView extends BaseView {
 
   override InitData(): void {
     startCloseTimer(this.viewNode.CloseTimer, () => this.closeView());
+  }
+
+  /** The next level takes the place of the one on show. */
+  override TakeMore(): void {
+    if (!ViewManager.Inst().IsOpened(LevelupView)) return;
+    this.InitData();
+    this.OpenCallBack();
   }
 
   override OpenCallBack(): void {

@@ -48,6 +48,23 @@ test('rewards leave by themselves, unless a costume is looked at in front of the
   expect(done).toHaveBeenCalledTimes(1);
 });
 
+test('rewards that come while others are shown or on their way join them', () => {
+  const done = vi.fn();
+  const open = (itemId: number) =>
+    views.OpenView(CommonRewardView, { reward_data: [{ itemId, num: 1 }], call_back: () => done(itemId) });
+  const shown = () => part<UIList>(CommonRewardView, 'ListReward').numItems;
+  open(40000);
+  open(40001);
+  pass(5);
+  expect(shown()).toBe(2);
+  open(40002);
+  expect(shown()).toBe(3);
+  pass(5);
+  expect(views.IsOpen(CommonRewardView)).toBe(true);
+  pass(2);
+  expect(done.mock.calls.flat()).toEqual([40000, 40001, 40002]);
+});
+
 test('blocks stand among other rewards in cells of their own', () => {
   const reward_data = [
     { blockId: 68030, color: 1203 },
@@ -98,4 +115,11 @@ test('a new level announces what the next ones unlock', () => {
   };
   expect(show(next.level_min)).toEqual([181, true, `${next.level_open}级开启`]);
   expect(show(last + 1)).toEqual([302, false, '']);
+
+  openWindow(LevelupView);
+  pass(5);
+  RoleData.Inst().SetRoleLevel(last + 2);
+  views.OpenView(LevelupView);
+  pass(5);
+  expect(part<UIText>(LevelupView, 'Level2').text).toBe(`Lv.${last + 2}`);
 });
