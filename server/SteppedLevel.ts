@@ -2,6 +2,7 @@ import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { addItems, pay } from './features/bag';
 import type { Player } from './Player';
+import { time } from './time';
 
 enum Refusal {
   Fetched = 504,
@@ -126,7 +127,7 @@ export class SteppedLevel {
     const check = () => {
       if (!this.end(player) && this.isUpgrading(player)) this.await(player);
     };
-    setTimeout(check, Math.min(Math.max(left, 1), secondsOfDay) * 1000).unref();
+    time.later(Math.min(Math.max(left, 1), secondsOfDay), check);
   }
 
   /** Raises the level when the time has come. */

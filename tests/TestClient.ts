@@ -1,19 +1,20 @@
 import protobuf from 'protobufjs/minimal.js';
 import { vi } from 'vitest';
 import type { MessageClass } from '#framework/net/MessageClass';
-import type { PlatformSocket } from '#platform/env/Environment';
 import { readGlobal } from '#platform/env/globals';
 import type { MemoryStorage } from '#platform/env/MemoryStorage';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIInput } from '#platform/ui/UIInput';
 import type { UIObject } from '#platform/ui/UIObject';
+import { chance } from '#server/chance';
+import { time } from '#server/time';
 import { World } from '#server/World';
+import { seededChance } from './fixtures/seededChance';
 
 const frameTime = 1 / 60;
-/** Turns of the event loop in which a message reaches the other side and its answer comes back. */
-const turnsPerFrame = 4;
-/** A request that is not answered by then is left to the client's own limits. */
-const mostTurns = 2000;
+/** All tests begin on the same Wednesday at noon, and the servers' chance takes the same course. */
+const begin = new Date(2026, 2, 4, 12).getTime();
+const seed = 1;
 
 /** The client's modules. After `vi.resetModules` these are new ones, as after a start of the program. */
 async function load() {
@@ -34,7 +35,16 @@ async function load() {
 type Program = Awaited<ReturnType<typeof load>>;
 
 /** The time of the program that runs, which the servers share. */
-let now = Date.now;
+let now = () => begin;
+/** What the servers do later. */
+let tasks: { at: number; run: () => void }[] = [];
+time.later = (seconds, run) => tasks.push({ at: now() + seconds * 1000, run });
+
+function runTasks(): void {
+  const due = tasks.filter(({ at }) => at <= now());
+  tasks = tasks.filter((task) => !due.includes(task));
+  for (const { run } of due) run();
+}
 
 export interface StartOptions {
   /** The services and servers; own ones when absent. */
@@ -54,8 +64,6 @@ export class TestClient {
   readonly errors: string[] = [];
   /** The floating texts that the player saw. */
   readonly texts: string[] = [];
-  private readonly sockets: PlatformSocket[] = [];
-  private pending = 0;
   private touches = 0;
 
   private constructor(
@@ -73,7 +81,6 @@ export class TestClient {
       this.texts.push(text.desc);
       add.call(floating, text);
     });
-    this.watchNetwork();
   }
 
   /** Starts a program of its own; only the first of a test file shares the classes that the file imports. */
@@ -83,8 +90,12 @@ export class TestClient {
     if (former !== undefined && former.world !== world) former.world.close();
     const program = await load();
     const { clock } = program;
-    if (former !== undefined) clock.setWall(former.program.clock.now);
+    clock.setWall(now());
     now = () => clock.now;
+    if (world === undefined) {
+      chance.next = seededChance(seed);
+      tasks = [];
+    }
     const present = world ?? (await World.start(0, () => now()));
     const environment = new program.NodeEnvironment();
     if (storage !== undefined) Object.assign(environment, { storage });
@@ -104,7 +115,7 @@ export class TestClient {
   }
 
   private end(): void {
-    for (const socket of this.sockets) socket.close();
+    this.environment.network.close();
     vi.resetModules();
     // The servers keep the message classes that they have; the next program gets its own.
     delete protobuf.roots.default;
@@ -115,8 +126,9 @@ export class TestClient {
   /** Lets frames pass, each after whatever the network has brought. */
   async frames(count = 1, seconds = frameTime): Promise<void> {
     for (let frame = 0; frame < count; frame++) {
-      await this.network();
+      await this.environment.network.settle();
       this.program.stage.step(seconds);
+      runTasks();
     }
   }
 
@@ -132,47 +144,6 @@ export class TestClient {
       await this.frames();
     }
     throw new Error(`Waited in vain: ${what}\n${this.errors.join('\n')}`);
-  }
-
-  /** Requests and connections are settled before time goes on, however slow the machine is. */
-  private async network(): Promise<void> {
-    for (let turn = 0; turn < turnsPerFrame || (this.pending > 0 && turn < mostTurns); turn++) {
-      await new Promise((resolve) => setImmediate(resolve));
-    }
-  }
-
-  private watchNetwork(): void {
-    const { environment } = this;
-    const http = environment.http.bind(environment);
-    environment.http = (request, done) => {
-      this.pending++;
-      http(request, (result) => {
-        this.pending--;
-        done(result);
-      });
-    };
-    const openSocket = environment.openSocket.bind(environment);
-    environment.openSocket = (url, events) => {
-      this.pending++;
-      let isSettled = false;
-      const settle = () => {
-        if (!isSettled) this.pending--;
-        isSettled = true;
-      };
-      const socket = openSocket(url, {
-        ...events,
-        onOpen() {
-          settle();
-          events.onOpen();
-        },
-        onError(error) {
-          settle();
-          events.onError(error);
-        },
-      });
-      this.sockets.push(socket);
-      return socket;
-    };
   }
 
   // ---- windows

@@ -184,7 +184,7 @@ test('a record that is missing, empty or late is told, and whoever waits goes on
   const wait = (index: number) =>
     BattleCtrl.Inst().checkByHandle(owners[index]!, () => void calls.push(index));
   const { environment } = client;
-  const { http } = environment;
+  const http = environment.http.bind(environment);
   const answers: (() => void)[] = [];
   environment.http = (request, done) => http(request, (result) => answers.push(() => done(result)));
   const failures: [lines: string[] | undefined, isLate: boolean][] = [

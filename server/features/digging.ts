@@ -27,6 +27,7 @@ import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
+import { time } from '../time';
 import { change, itemNum, pay } from './bag';
 import { ToolUse, toolBonus } from './diggingGrowth';
 import { digging, diggingRequests, findListeners, sendDiggingInfo } from './diggingState';
@@ -104,9 +105,9 @@ function awaitStamina(player: Player): void {
   const check = () => {
     recover(player);
     sendDiggingInfo(player);
-    if (state.staminaEnd > 0) setTimeout(check, stamina.seconds * 1000).unref();
+    if (state.staminaEnd > 0) time.later(stamina.seconds, check);
   };
-  setTimeout(check, stamina.seconds * 1000).unref();
+  time.later(stamina.seconds, check);
 }
 
 // ---- maps

@@ -10,6 +10,7 @@ import { PB_EquipFuMoData, PB_SCEquipFuMoListInfo, PB_SCEquipFuMoOneInfo } from 
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
+import { time } from '../time';
 import { addItems, pay } from './bag';
 import { attributesOf, wornEquip } from './equip';
 import { equipOperations } from './equipBag';
@@ -58,7 +59,7 @@ function start(player: Player, slot = 0): void {
   const others = enchant.of(player).filter((other) => other !== state && other.endTime > player.now());
   if (others.length < mostRunning) {
     state.endTime = player.now() + row.time;
-    setTimeout(() => sendAttributes(player), row.time * 1000).unref();
+    time.later(row.time, () => sendAttributes(player));
   }
   if (state.level < mostLevel) state.exp += expOfOne;
   if (state.exp >= row.fumo_exp) Object.assign(state, { level: state.level + 1, exp: 0 });

@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { WebSocket } from 'ws';
 import type { AssetIndex } from '../assets/AssetIndex';
 import { scanAssets } from '../assets/scanAssets';
 import { clock } from '../clock';
@@ -13,8 +12,8 @@ import type {
   PlatformSocket,
   SocketEvents,
 } from './Environment';
-import { fetchHttp } from './fetchHttp';
 import { MemoryStorage } from './MemoryStorage';
+import { NodeNetwork } from './NodeNetwork';
 
 const assetsFolder = join(import.meta.dirname, '../../../assets');
 
@@ -25,6 +24,7 @@ const assetsFolder = join(import.meta.dirname, '../../../assets');
 export class NodeEnvironment implements Environment {
   readonly kind = 'test';
   readonly system = { name: 'Node.js', version: process.version, userAgent: `Node.js ${process.version}` };
+  readonly network = new NodeNetwork();
   readonly storage = new MemoryStorage();
   readonly assets: AssetIndex = scanAssets(assetsFolder);
   readonly recorded = {
@@ -49,23 +49,11 @@ export class NodeEnvironment implements Environment {
   };
 
   openSocket(url: string, events: SocketEvents): PlatformSocket {
-    const socket = new WebSocket(url);
-    socket.binaryType = 'nodebuffer';
-    socket.on('open', () => events.onOpen());
-    socket.on('message', (data: Buffer) => events.onMessage(new Uint8Array(data)));
-    socket.on('error', (error) => events.onError(error));
-    socket.on('close', () => events.onClose());
-    return {
-      get isOpen() {
-        return socket.readyState === WebSocket.OPEN;
-      },
-      send: (bytes) => socket.send(bytes),
-      close: () => socket.close(),
-    };
+    return this.network.openSocket(url, events);
   }
 
   http(request: HttpRequest, done: (result: HttpResult) => void): void {
-    fetchHttp(request, done);
+    this.network.http(request, done);
   }
 
   readText(path: string, done: (text: string | undefined) => void): void {
