@@ -8,6 +8,7 @@ import { Item } from '#game/main/bag/Item';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSRuneReq } from '#proto';
+import { chance } from '#server/chance';
 import { commands } from '#server/features/commands';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
@@ -98,7 +99,7 @@ test('what was chosen for decomposing stays chosen while the list changes', asyn
 
 test('the wheel draws one by one until the grand prize, and shows all prizes together', async () => {
   await client.open('InscriptionTurntableView');
-  const random = vi.spyOn(Math, 'random').mockReturnValue(0.99);
+  const random = vi.spyOn(chance, 'next').mockReturnValue(0.99);
   const draws = () => client.sent(PB_CSRuneReq).filter(({ operType }) => operType === 2).length;
   await client.tap('InscriptionTurntableView', 'BtnDraw10');
   await client.until('two draws are done', () => draws() === 3);
