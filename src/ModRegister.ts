@@ -25,6 +25,7 @@ import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
 import { MountMainView } from '#game/mount/MountMainView';
 import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
+import { ShopView } from '#game/offer/shop/ShopView';
 import { PetGuardView } from '#game/pet/trial/PetGuardView';
 import { KnightCardView } from '#game/role/knightcard/KnightCardView';
 import { LetterView } from '#game/role/letter/LetterView';
@@ -70,6 +71,10 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.MoreServer.view, vClass: MoreServerActivityView },
       { modKey: Mod.InscriptionTower.Main, vClass: InscriptionTowerView },
       { modKey: Mod.Letter.View, vClass: LetterView },
+      ...[Mod.Shop.View, Mod.Shop.GoldShop, Mod.Shop.DiamondShop, Mod.Trial.TrialShop].map((modKey) => ({
+        modKey,
+        vClass: ShopView,
+      })),
       { modKey: Mod.Block.View, vClass: BlockView },
       { modKey: Mod.BlockShop.View, vClass: BlockShopView },
       { modKey: Mod.StarMap.View, vClass: StarMapMainView },

@@ -7,7 +7,7 @@ import { FashionInfoView } from '#game/fashion/FashionInfoView';
 import { showCostume } from '#game/fashion/showCostume';
 import { BagData } from '#game/main/bag/BagData';
 import { RoleData } from '#game/role/RoleData';
-import { ShopData } from '#game/shop/ShopData';
+import { ShopData } from '#game/offer/shop/ShopData';
 import { PB_ItemData, PB_SCShopInfo } from '#proto';
 import { windowParams } from '#tests/windowParams';
 import { BuyConfirmView } from '#ui/dialogs/BuyConfirmView';

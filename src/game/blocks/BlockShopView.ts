@@ -4,7 +4,7 @@ import { CommonId } from '#framework/enums/CommonId';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { hooks } from '#framework/hooks';
 import { Item } from '#game/main/bag/Item';
-import { ShopData } from '#game/shop/ShopData';
+import { ShopData } from '#game/offer/shop/ShopData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';

@@ -4,7 +4,7 @@ import { Common, FastBuy, FastUse } from '#config/texts/shared';
 import { CommonId } from '#framework/enums/CommonId';
 import { NetManager } from '#framework/net/NetManager';
 import { BagData } from '#game/main/bag/BagData';
-import { ShopData } from '#game/shop/ShopData';
+import { ShopData } from '#game/offer/shop/ShopData';
 import { touchInput } from '#platform/input/TouchInput';
 import type { UILabel } from '#platform/ui/UILabel';
 import type { UIText } from '#platform/ui/UIText';

@@ -1,0 +1,101 @@
+import { RechargeData } from '#boot/orders/RechargeData';
+import type { ShopLabelRow } from '#config/tables/shops';
+import { CommonId } from '#framework/enums/CommonId';
+import { Mod } from '#framework/mod/Mod';
+import { BagData } from '#game/main/bag/BagData';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseView } from '#ui/BaseView';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import type { Currency } from '#ui/widgets/Currency';
+import { ShopData } from './ShopData';
+import { ShopItemCell, ShopListCell, ShopTitleCell } from './ShopItemCell';
+import { ShopType, shopLines, shopTabs } from './shopPages';
+
+/** The last digit of a module key names the tab to open. */
+export const tabOfKey = (modKey: number): number => modKey % 10;
+
+/** The mall with its gold vault and the top-up list, or the trial shop. */
+@registView
+export class ShopView extends BaseView {
+  protected override viewRegcfg = {
+    UIPackName: 'Shop',
+    ViewName: 'ShopView',
+    LayerType: ViewLayer.Buttom,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override extendsCfg = [
+    { ResName: 'ShopItemCell', ExtendsClass: ShopItemCell },
+    { ResName: 'ShopListCell', ExtendsClass: ShopListCell },
+    { ResName: 'ShopTitleCell', ExtendsClass: ShopTitleCell },
+  ];
+  protected override viewNode = {
+    TxtTitle: child<UIText>(),
+    ListTab: child<UIList>(),
+    List: child<UIList>(),
+    BtnReturn: child<UIObject>(),
+    Currency1: child<Currency>(),
+    Currency2: child<Currency>(),
+  };
+  private tabs: ShopLabelRow[] = [];
+  private selected: ShopLabelRow | undefined;
+
+  override InitData(param?: { modkey?: number }): void {
+    const { TxtTitle, ListTab, BtnReturn, Currency1, Currency2 } = this.viewNode;
+    const key = param?.modkey ?? Mod.Shop.View;
+    const own = shopTabs(key);
+    const shop = own ?? shopTabs(key - tabOfKey(key));
+    const isTrial = key === Mod.Trial.TrialShop;
+    UH.SetText(TxtTitle, shop?.name);
+    Currency1.visible = !isTrial;
+    Currency1.SetCurrencyId(CommonId.Diamond);
+    Currency2.SetCurrencyId(isTrial ? CommonId.ShiLianCoin : CommonId.Gold);
+    Currency2.BtnAddShow(!isTrial);
+    BtnReturn.onClick(this.closeView, this);
+
+    this.tabs = shop?.tab_data ?? [];
+    const first = own === undefined ? tabOfKey(key) : 0;
+    const index = first < this.tabs.length ? first : 0;
+    const tabs = this.tabs.map(({ name, mod_key }) => ({
+      titleName: name,
+      modKey: Number(mod_key),
+      isRemind: true,
+    }));
+    ListTab.SetData(tabs, () => this.choose(ListTab.selectedIndex), index);
+    this.choose(index);
+
+    this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
+    this.AddSmartDataCare(ShopData.Inst().ResultData, () => this.flush(), 'is_limit_change');
+    const flushTiers = () => {
+      if (this.selected?.shop_type === ShopType.Recharge) this.flush();
+    };
+    this.AddSmartDataCare(RechargeData.Inst().ResultData, flushTiers, 'is_change');
+  }
+
+  override SelectTabbar(modKey: number): void {
+    const index = tabOfKey(modKey);
+    if (index >= this.tabs.length) return;
+    this.viewNode.ListTab.selectedIndex = index;
+    this.choose(index);
+  }
+
+  private choose(index: number): void {
+    const tab = this.tabs[index];
+    if (tab === undefined || tab === this.selected) return;
+    this.selected = tab;
+    this.flush();
+    this.viewNode.List.scrollToView(0);
+  }
+
+  private flush(): void {
+    if (this.selected === undefined) return;
+    const { List } = this.viewNode;
+    const lines = shopLines(this.selected);
+    List.rowFor = (index) => (typeof lines[index] === 'string' ? 'ShopTitleCell' : 'ShopListCell');
+    List.SetData(lines);
+  }
+}
