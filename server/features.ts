@@ -14,6 +14,7 @@ import './features/todayShare';
 import { attributeBossesFeature } from './features/attributeBosses';
 import { chatFeature } from './features/chat';
 import { chiefsFeature } from './features/chiefs';
+import { clothShopFeature } from './features/clothShop';
 import { commandsFeature } from './features/commands';
 import { coresFeature } from './features/cores';
 import { diggingFeature } from './features/digging';
@@ -66,6 +67,7 @@ export const features: readonly Feature[] = [
   boxFeature,
   blocksFeature,
   shopFeature,
+  clothShopFeature,
   advertsFeature,
   rechargeFeature,
   activityFeature,

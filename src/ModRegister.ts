@@ -25,6 +25,7 @@ import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
 import { MountMainView } from '#game/mount/MountMainView';
 import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
+import { ClothShopView } from '#game/offer/shop/ClothShopView';
 import { ShopView } from '#game/offer/shop/ShopView';
 import { PetGuardView } from '#game/pet/trial/PetGuardView';
 import { KnightCardView } from '#game/role/knightcard/KnightCardView';
@@ -75,6 +76,7 @@ export class ModRegister extends BaseCtrl {
         modKey,
         vClass: ShopView,
       })),
+      ...Object.values(Mod.ClothShopView).map((modKey) => ({ modKey, vClass: ClothShopView })),
       { modKey: Mod.Block.View, vClass: BlockView },
       { modKey: Mod.BlockShop.View, vClass: BlockShopView },
       { modKey: Mod.StarMap.View, vClass: StarMapMainView },

@@ -31,6 +31,7 @@ import { EquipBagCtrl } from '#game/main/equip/EquipBagCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
 import { MoreServerActivityCtrl } from '#game/offer/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/offer/hub/ServerActivityCtrl';
+import { ClothShopCtrl } from '#game/offer/shop/ClothShopCtrl';
 import { ShopCtrl } from '#game/offer/shop/ShopCtrl';
 import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetGuardCtrl } from '#game/pet/trial/PetGuardCtrl';
@@ -95,6 +96,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   RechargeCtrl,
   GemAtelierCtrl,
   LoopMineCtrl,
+  ClothShopCtrl,
   ServerActivityCtrl,
   InviteFriendCtrl,
   FashionCtrl,

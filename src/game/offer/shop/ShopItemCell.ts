@@ -5,7 +5,6 @@ import { COLORS } from '#framework/enums/COLORS';
 import { CommonId } from '#framework/enums/CommonId';
 import { hooks } from '#framework/hooks';
 import { Item } from '#game/main/bag/Item';
-import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -97,21 +96,5 @@ export class ShopItemCell extends BaseItem<ShopGoods> {
   override onDestroy(): void {
     super.onDestroy();
     this.setAnchor('');
-  }
-}
-
-export class ShopListCell extends BaseItem<ShopGoods[]> {
-  override viewNode = { List: child<UIList>() };
-
-  override SetData(goods: ShopGoods[]): void {
-    this.viewNode.List.SetData(goods);
-  }
-}
-
-export class ShopTitleCell extends BaseItem<string> {
-  override viewNode = { title: child<UIText>() };
-
-  override SetData(title: string): void {
-    UH.SetText(this.viewNode.title, title);
   }
 }

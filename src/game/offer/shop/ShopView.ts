@@ -13,11 +13,10 @@ import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import type { Currency } from '#ui/widgets/Currency';
 import { ShopData } from './ShopData';
-import { ShopItemCell, ShopListCell, ShopTitleCell } from './ShopItemCell';
+import { ShopItemCell } from './ShopItemCell';
 import { ShopType, shopLines, shopTabs } from './shopPages';
-
-/** The last digit of a module key names the tab to open. */
-export const tabOfKey = (modKey: number): number => modKey % 10;
+import { ShopListCell, ShopTitleCell, showLines } from './shopRows';
+import { tabOfKey } from './tabOfKey';
 
 /** The mall with its gold vault and the top-up list, or the trial shop. */
 @registView
@@ -92,10 +91,6 @@ export class ShopView extends BaseView {
   }
 
   private flush(): void {
-    if (this.selected === undefined) return;
-    const { List } = this.viewNode;
-    const lines = shopLines(this.selected);
-    List.rowFor = (index) => (typeof lines[index] === 'string' ? 'ShopTitleCell' : 'ShopListCell');
-    List.SetData(lines);
+    if (this.selected !== undefined) showLines(this.viewNode.List, shopLines(this.selected));
   }
 }

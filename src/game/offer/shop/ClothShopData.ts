@@ -1,0 +1,88 @@
+import { Language } from '#config/Language';
+import { Cfg } from '#config/tables/index';
+import type { ClothShopRow } from '#config/tables/shops';
+import { DataBase } from '#framework/DataBase';
+import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
+import { FashionData } from '#game/fashion/FashionData';
+import { Item } from '#game/main/bag/Item';
+import type { PB_SCClothShopInfo } from '#proto';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { ShopBuyConfirmView } from '#ui/dialogs/ShopBuyConfirmView';
+import { ShopConfirmData } from '#ui/dialogs/ShopConfirmData';
+import { ViewManager } from '#ui/ViewManager';
+import { ClothShopCtrl } from './ClothShopCtrl';
+import { grouped, inRows } from './shopPages';
+
+/** The tabs, by `shop_type`. */
+export enum ClothShopTab {
+  Costume = 0,
+  Mount = 1,
+  Angel = 2,
+}
+
+/** Texts name the qualities from the third colour on. */
+const colorsBeforeQuality = 2;
+
+export class ClothShopFlushData {
+  /** Flips with every message. */
+  @smartdata ShopInfoFlush = false;
+}
+
+/** What the player has bought for good, and what the costume shop sells. */
+export class ClothShopData extends DataBase {
+  readonly FlushData = CreateSMD(ClothShopFlushData);
+  private readonly bought = new Set<number>();
+
+  /** The server may tell only what is new. */
+  SetClothShopInfo({ buySeq }: PB_SCClothShopInfo): void {
+    for (const seq of buySeq) this.bought.add(seq);
+    this.flush();
+  }
+
+  GetIsBuySeq(seq: number): boolean {
+    return this.bought.has(seq);
+  }
+
+  /** The groups' titles, each before its goods in rows. */
+  GetShopDataByPage(tab: ClothShopTab): (string | ClothShopRow[])[] {
+    const rows = (Cfg.CfgClothShopData?.shop ?? []).filter(({ shop_type }) => shop_type === tab);
+    return grouped(rows, ({ group_id }) => group_id).flatMap(([, goods]) => [
+      this.GetGroupTitle(goods[1] ?? goods[0]!),
+      ...inRows(goods),
+    ]);
+  }
+
+  /** Costumes stand under their suit, all else under its quality. */
+  GetGroupTitle({ shop_type, item_id }: ClothShopRow): string {
+    if (shop_type === ClothShopTab.Costume) {
+      return FashionData.Inst().CfgClothesItem(item_id)?.suit_name ?? '';
+    }
+    return Language.ClothShop.QuaDesc[Item.GetColor(item_id) - colorsBeforeQuality] ?? '';
+  }
+
+  sendBuy(row: ClothShopRow): void {
+    const { seq, item_id, item_num, buy_item } = row;
+    const price = priceOf(row);
+    if (Item.GetNum(buy_item) < price) {
+      PublicPopupCtrl.Inst().ItemNotEnoughNotice(buy_item);
+      return;
+    }
+    const buy = (count?: number) => ClothShopCtrl.Inst().SendBuyReq(seq, count);
+    ViewManager.Inst().OpenView(
+      ShopBuyConfirmView,
+      new ShopConfirmData(item_id, item_num, buy_item, price, buy, 1),
+    );
+  }
+
+  override onSwitch(): void {
+    this.bought.clear();
+    this.flush();
+  }
+
+  private flush(): void {
+    this.FlushData.ShopInfoFlush = !this.FlushData.ShopInfoFlush;
+  }
+}
+
+/** What one purchase costs. */
+export const priceOf = ({ buy_item_num, discount }: ClothShopRow): number => buy_item_num * discount;
