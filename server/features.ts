@@ -33,6 +33,7 @@ import { inscriptionTowerFeature } from './features/inscriptionTower';
 import { inviteFriendFeature } from './features/inviteFriend';
 import { mailFeature } from './features/mail';
 import { mountFeature } from './features/mount';
+import { mysteryShopFeature } from './features/mysteryShop';
 import { otherRoleFeature } from './features/otherRole';
 import { peakArenaFeature } from './features/peakArena';
 import { pelletFeature } from './features/pellet';
@@ -68,6 +69,7 @@ export const features: readonly Feature[] = [
   blocksFeature,
   shopFeature,
   clothShopFeature,
+  mysteryShopFeature,
   advertsFeature,
   rechargeFeature,
   activityFeature,

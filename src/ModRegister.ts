@@ -26,6 +26,7 @@ import { MainView } from '#game/main/hub/MainView';
 import { MountMainView } from '#game/mount/MountMainView';
 import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
 import { ClothShopView } from '#game/offer/shop/ClothShopView';
+import { MysteryShopView } from '#game/offer/shop/MysteryShopView';
 import { ShopView } from '#game/offer/shop/ShopView';
 import { PetGuardView } from '#game/pet/trial/PetGuardView';
 import { KnightCardView } from '#game/role/knightcard/KnightCardView';
@@ -77,6 +78,7 @@ export class ModRegister extends BaseCtrl {
         vClass: ShopView,
       })),
       ...Object.values(Mod.ClothShopView).map((modKey) => ({ modKey, vClass: ClothShopView })),
+      { modKey: Mod.MysteryShopView.View, vClass: MysteryShopView },
       { modKey: Mod.Block.View, vClass: BlockView },
       { modKey: Mod.BlockShop.View, vClass: BlockShopView },
       { modKey: Mod.StarMap.View, vClass: StarMapMainView },

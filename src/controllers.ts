@@ -32,6 +32,7 @@ import { MountCtrl } from '#game/mount/MountCtrl';
 import { MoreServerActivityCtrl } from '#game/offer/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/offer/hub/ServerActivityCtrl';
 import { ClothShopCtrl } from '#game/offer/shop/ClothShopCtrl';
+import { MysteryShopCtrl } from '#game/offer/shop/MysteryShopCtrl';
 import { ShopCtrl } from '#game/offer/shop/ShopCtrl';
 import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetGuardCtrl } from '#game/pet/trial/PetGuardCtrl';
@@ -79,6 +80,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   ShopCtrl,
   DungeonCtrl,
   MountCtrl,
+  MysteryShopCtrl,
   AngelCtrl,
   TrialCtrl,
   GuideCtrl,
