@@ -24,6 +24,7 @@ import { BagView } from '#game/main/bag/BagView';
 import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
 import { MountMainView } from '#game/mount/MountMainView';
+import { FirstChargeView } from '#game/offer/firstcharge/FirstChargeView';
 import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
 import { ClothShopView } from '#game/offer/shop/ClothShopView';
 import { MysteryShopView } from '#game/offer/shop/MysteryShopView';
@@ -70,6 +71,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.PetGuard.Main, vClass: PetGuardView },
       { modKey: Mod.Guild.Main, vClass: GuildView },
       { modKey: Mod.ClothAchievement.View, vClass: ClothAchievementView },
+      { modKey: Mod.FirstCharge.View, vClass: FirstChargeView },
       { modKey: Mod.MoreServer.view, vClass: MoreServerActivityView },
       { modKey: Mod.InscriptionTower.Main, vClass: InscriptionTowerView },
       { modKey: Mod.Letter.View, vClass: LetterView },

@@ -29,6 +29,7 @@ import { BoxCtrl } from '#game/main/box/BoxCtrl';
 import { EnchantCtrl } from '#game/main/enchant/EnchantCtrl';
 import { EquipBagCtrl } from '#game/main/equip/EquipBagCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
+import { FirstChargeCtrl } from '#game/offer/firstcharge/FirstChargeCtrl';
 import { MoreServerActivityCtrl } from '#game/offer/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/offer/hub/ServerActivityCtrl';
 import { ClothShopCtrl } from '#game/offer/shop/ClothShopCtrl';
@@ -101,6 +102,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   ClothShopCtrl,
   ServerActivityCtrl,
   InviteFriendCtrl,
+  FirstChargeCtrl,
   FashionCtrl,
   MoreServerActivityCtrl,
   MonthlyCardCtrl,
