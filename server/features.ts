@@ -23,6 +23,7 @@ import { diggingGrowthFeature } from './features/diggingGrowth';
 import { enchantFeature } from './features/enchant';
 import { equipFeature } from './features/equip';
 import { equipBagFeature } from './features/equipBag';
+import { escortFeature } from './features/escort';
 import { fashionFeature } from './features/fashion';
 import { funcRewardFeature } from './features/funcReward';
 import { gemsFeature } from './features/gems';
@@ -104,6 +105,7 @@ export const features: readonly Feature[] = [
   guMoTowerFeature,
   arenaFeature,
   peakArenaFeature,
+  escortFeature,
   diggingFeature,
   diggingGrowthFeature,
   inscriptionsFeature,

@@ -14,6 +14,7 @@ import { ShuXingBossListView } from '#game/dungeon/boss/ShuXingBossListView';
 import { ChiefDungeonView } from '#game/dungeon/chief/ChiefDungeonView';
 import { DungeonEnterView } from '#game/dungeon/DungeonEnterView';
 import { LoopMineView } from '#game/dungeon/wheel/LoopMineView';
+import { EscortView } from '#game/escort/EscortView';
 import { ClothAchievementView } from '#game/fashion/ClothAchievementView';
 import { FashionView } from '#game/fashion/FashionView';
 import { GemAtelierMainView } from '#game/gem/atelier/GemAtelierMainView';
@@ -58,6 +59,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.Chief.View, vClass: ChiefDungeonView },
       { modKey: Mod.Chief.gold, vClass: ChiefDungeonView },
       { modKey: Mod.Chief.mount, vClass: ChiefDungeonView },
+      { modKey: Mod.Escort.View, vClass: EscortView },
       { modKey: Mod.Arena.View, vClass: ArenaRankView },
       { modKey: Mod.ArenaEnter.Main, vClass: ArenaEnterView },
       { modKey: Mod.PeakArena.Main, vClass: PeakArenaRankView },

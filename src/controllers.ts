@@ -20,6 +20,7 @@ import { ShuXingBossCtrl } from '#game/dungeon/boss/ShuXingBossCtrl';
 import { DungeonCtrl } from '#game/dungeon/chief/DungeonCtrl';
 import { LoopMineCtrl } from '#game/dungeon/wheel/LoopMineCtrl';
 import { ClothAchievementCtrl } from '#game/fashion/ClothAchievementCtrl';
+import { EscortCtrl } from '#game/escort/EscortCtrl';
 import { FashionCtrl } from '#game/fashion/FashionCtrl';
 import { GemAtelierCtrl } from '#game/gem/atelier/GemAtelierCtrl';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
@@ -98,6 +99,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   PetCtrl,
   RechargeCtrl,
   GemAtelierCtrl,
+  EscortCtrl,
   LoopMineCtrl,
   ClothShopCtrl,
   ServerActivityCtrl,

@@ -1,3 +1,4 @@
+import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
@@ -33,6 +34,8 @@ import {
   PB_RoleInfo,
   PB_SCBattleReport,
   PB_SCBoxEquipInfo,
+  PB_SCEscortInterceptData,
+  PB_SCEscortShipData,
   PB_SCGuildAppList,
   PB_SCGuildInfo,
   PB_SCGuildMemberList,
@@ -228,6 +231,17 @@ export const windowParams: Record<string, () => unknown> = {
     RoleData.Inst().SetRoleLevel(grownLevel);
     TerritoryData.Inst().SetGiftInfo({ nowType: 0, buyCount: 0, nextTime: gameClock.server + 3600 });
   },
+  EscortQualityUp: () => 2,
+  EscortIntercept: () =>
+    PB_SCEscortInterceptData.create({
+      roleInfo: PB_RoleInfo.create({
+        roleId: 7,
+        name: utf8Bytes('风语者'),
+        level: 52,
+        cap: Long.fromNumber(85_000),
+      }),
+      ship: PB_SCEscortShipData.create({ shipKey: 3, ship: 4, overTime: gameClock.server + 600 }),
+    }),
   HelpView: () => 1,
   MountAwakeView: () => ({ link_id: 0 }),
   MountEquipSelectView: () => ({ bag_index: 0 }),

@@ -1,0 +1,115 @@
+import { DataHelper } from '#config/helpers/DataHelper';
+import { Language } from '#config/Language';
+import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
+import { Format } from '#framework/helpers/Format';
+import { lookAtRole } from '#game/role/other/lookAtRole';
+import { OTHER_ROLE_REQ_TYPE } from '#game/role/other/OTHER_ROLE_REQ_TYPE';
+import { RoleData } from '#game/role/RoleData';
+import { RankCtrl } from '#game/role/rank/RankCtrl';
+import { RankData, type RankRow } from '#game/role/rank/RankData';
+import { UIEvent } from '#platform/ui/UIEvent';
+import type { UIList } from '#platform/ui/UIList';
+import type { UILoader } from '#platform/ui/UILoader';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseItem } from '#ui/BaseItem';
+import { BaseView } from '#ui/BaseView';
+import { BoardData } from '#ui/BoardData';
+import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import type { AvatarCell } from '#ui/widgets/AvatarCell';
+import { rankingTabs } from './EscortReward';
+
+const lastMedal = 3;
+const rankings = [RANK_TYPE.InterceptScore, RANK_TYPE.EscortScore];
+
+class EscortRankItem extends BaseItem<RankRow> {
+  override viewNode = {
+    icon: child<UILoader>(),
+    NameShow: child<UIText>(),
+    LevelShow: child<UIText>(),
+    LayerShow: child<UIText>(),
+    RankTxt: child<UIText>(),
+    RankImg: child<UILoader>(),
+    Head: child<AvatarCell>(),
+  };
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.viewNode.Head.onClick(this.OtherRoleInfo, this);
+  }
+
+  override SetData(row: RankRow): void {
+    super.SetData(row);
+    const { icon, NameShow, LevelShow, LayerShow, RankTxt, RankImg, Head } = this.viewNode;
+    const { roleinfo, value } = row.info;
+    const isOwn = !roleinfo?.roleId || roleinfo.roleId === RoleData.Inst().GetRoleId();
+    Head.SetData({ headPicId: roleinfo?.headPicId, avatarUrl: DataHelper.BytesToString(roleinfo?.headChar) });
+    UH.SetText(NameShow, `${row.name}(S.${row.server_id})`);
+    UH.SetText(LayerShow, Format(Language.Escort.JiFen, String(value)));
+    UH.SetText(LevelShow, `Lv.${roleinfo?.level ?? 0}`);
+    UH.SpriteName(icon, 'EscortRank', isOwn ? 'WenZiDi3' : 'WenZiDi2');
+    RankImg.visible = row.rank > 0 && row.rank <= lastMedal;
+    if (RankImg.visible) UH.SpriteName(RankImg, 'CommonAtlas', `ShiLianZhiTa${row.rank}`);
+    UH.SetText(RankTxt, row.rank || '--');
+  }
+
+  private OtherRoleInfo(): void {
+    const { roleinfo, value } = this.GetData().info;
+    if (roleinfo) lookAtRole(roleinfo.roleId, OTHER_ROLE_REQ_TYPE.Escort, Number(value));
+  }
+}
+
+/** The best interceptors and the best captains. */
+@registView
+export class EscortRankView extends BaseView {
+  protected override viewRegcfg = {
+    UIPackName: 'EscortRank',
+    ViewName: 'EscortRankView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlockClose,
+  };
+  protected override extendsCfg = [{ ResName: 'EscortRankItem', ExtendsClass: EscortRankItem }];
+  protected override viewNode = {
+    Board: child<CommonBoard3>(),
+    TabList: child<UIList>(),
+    List: child<UIList>(),
+    NoneObj: child<UIObject>(),
+    MyItem: child<EscortRankItem>(),
+  };
+
+  private get ranking(): RANK_TYPE {
+    return rankings[this.viewNode.TabList.selectedIndex] ?? RANK_TYPE.InterceptScore;
+  }
+
+  override InitData(): void {
+    const { Board, TabList, List } = this.viewNode;
+    Board.SetData(new BoardData(this, Language.Escort.Title6));
+    this.AddSmartDataCare(RankData.Inst().result_info, () => this.OnRankChange(), 'is_change');
+    List.on(UIEvent.ScrollEnd, () => RankCtrl.Inst().SendRankReq(this.ranking));
+    TabList.SetData(rankingTabs, () => this.OnClickListItem(), 0);
+    for (const type of rankings) RankCtrl.Inst().SendRankReq(type, 0, true);
+    this.OnRankChange();
+  }
+
+  private OnClickListItem(): void {
+    RankCtrl.Inst().SendRankReq(this.ranking);
+    this.OnRankChange();
+  }
+
+  private OnRankChange(): void {
+    const { List, NoneObj, MyItem } = this.viewNode;
+    const { list, own } = RankData.Inst().GetRankList(this.ranking);
+    NoneObj.visible = list.length === 0;
+    List.SetData(list);
+    MyItem.visible = own !== undefined;
+    if (own !== undefined) MyItem.SetData(own);
+  }
+
+  override CloseCallBack(): void {
+    for (const type of rankings) RankData.Inst().clearRankData(type);
+  }
+}

@@ -1,0 +1,63 @@
+import { Language } from '#config/Language';
+import { Format } from '#framework/helpers/Format';
+import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseItem } from '#ui/BaseItem';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import { ghostWindow } from './ghostWindow';
+
+const secondsOfDay = 86_400;
+
+/** Counts down to the next ghost boat, and is hidden while one is there. */
+export class GhostTimer extends BaseItem {
+  override viewNode = { time: child<UIText>() };
+  private timer: TimerHandle | undefined;
+  private left = 0;
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.onStartTimer();
+  }
+
+  private onStartTimer(): void {
+    this.cancel();
+    const now = Math.floor(gameClock.server);
+    const { open, close } = ghostWindow(now);
+    const isOpen = open <= now && now < close;
+    this.visible = !isOpen;
+    if (isOpen) {
+      this.timer = Timer.Inst().AddRunTimer(() => this.onStartTimer(), close - now, 1, false);
+      return;
+    }
+    this.left = (now >= close ? open + secondsOfDay : open) - now;
+    this.timer = Timer.Inst().AddRunTimer(() => this.onTimer(), 1, undefined, false);
+    this.onTimer();
+  }
+
+  private onTimer(): void {
+    this.left--;
+    if (this.left < 0) {
+      this.onStartTimer();
+      return;
+    }
+    const { TimeStr7, TimeStr8 } = Language.UiTimeMeter;
+    const minutes = Math.floor(this.left / 60);
+    const text =
+      minutes > 0
+        ? Format(TimeStr7, Math.floor(minutes / 60), minutes % 60)
+        : Format(TimeStr8, minutes, this.left % 60);
+    UH.SetText(this.viewNode.time, text);
+  }
+
+  private cancel(): void {
+    Timer.Inst().CancelTimer(this.timer);
+    this.timer = undefined;
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.cancel();
+  }
+}
