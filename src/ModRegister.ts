@@ -1,6 +1,7 @@
 import { FriendsRankView } from '#boot/host/FriendsRankView';
 import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
+import { BoxDrawView } from '#game/activity/draws/BoxDrawView';
 import { AngelView } from '#game/angel/AngelView';
 import { ArenaEnterView } from '#game/arena/ArenaEnterView';
 import { ArenaRankView } from '#game/arena/ArenaRankView';
@@ -71,6 +72,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.KnightCard.Main, vClass: KnightCardView },
       { modKey: Mod.Main.View, vClass: MainView },
       { modKey: Mod.PetGuard.Main, vClass: PetGuardView },
+      { modKey: Mod.Pet.PetBox, vClass: BoxDrawView },
       { modKey: Mod.Guild.Main, vClass: GuildView },
       { modKey: Mod.ClothAchievement.View, vClass: ClothAchievementView },
       { modKey: Mod.FirstCharge.View, vClass: FirstChargeView },

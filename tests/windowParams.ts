@@ -1,9 +1,12 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
+import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { gameClock } from '#framework/time/gameClock';
+import type { BoxDrawParam } from '#game/activity/draws/boxDraws';
+import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
 import { ShouQActData } from '#game/activity/shouq/ShouQActData';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleReportData } from '#game/battle/report/BattleReportData';
@@ -14,6 +17,7 @@ import { FashionData } from '#game/fashion/FashionData';
 import { GetUpGradeGemsList } from '#game/gem/atelier/gemLists';
 import { GemKind } from '#game/gem/atelier/gemTables';
 import { GuildData } from '#game/guild/GuildData';
+import { GetBoxDrawRateShow } from '#game/inscription/tower/towerRows';
 import { CfgItem } from '#game/main/bag/CfgItem';
 import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
@@ -67,6 +71,13 @@ const goods = (price: number, limit?: number) =>
 
 /** The special gem of the sample account with the most affixes. */
 const tsGem = new PetGemData(40201, 12, 0, 7);
+
+const boxDraw: BoxDrawParam = {
+  ad_type: AdType.inscription_tower_draw,
+  price: [500, 2500, 5000].map((num) => [{ item_id: CommonId.Diamond, num }]),
+  draw_func() {},
+  rate_func: GetBoxDrawRateShow,
+};
 
 const result = (battleModeType: ENUM_BATTLE) => ({
   rep: new BattleReportData(
@@ -255,6 +266,11 @@ export const windowParams: Record<string, () => unknown> = {
       contenttxt: utf8Bytes('营地已经为你准备好了，祝旅途愉快。'),
       itemData: [PB_ItemData.create({ itemId: CommonId.Box })],
     }),
+  BoxDrawView: () => boxDraw,
+  BoxDrawRateView: () => boxDraw,
+  BoxDrawRewardView: () => {
+    BoxDrawData.Inst().result.cards = items.slice(0, 3).map((id) => new CfgItem(id, 20));
+  },
   CommonRateView: () => ({
     list: items.map((item_id, index) => ({ reward: [{ item_id, num: 1 }], rate: 33 + index * 120 })),
   }),

@@ -2,6 +2,7 @@ import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
+import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
@@ -54,6 +55,7 @@ export class InscriptionCtrl extends BaseCtrl {
     // The free draw counts for the tower and for the whole feature too.
     handleCollector.Add(SMDHandle.Create(AdFlush, flush));
     BagNoticeFun.set(GET_TYPE.PUT_REASON_INSCRIPTION_TURNTABLE, (notice) => this.onPrizes(notice));
+    BagNoticeFun.set(GET_TYPE.PUT_REASON_INSCRIPTION_BOX, (notice) => BoxDrawData.Inst().SetBoxRet(notice));
   }
 
   private onSCRuneInfo(message: PB_SCRuneInfo): void {

@@ -3,6 +3,7 @@ import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
 import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
 import { BagData } from '#game/main/bag/BagData';
 import { BagNoticeFun } from '#game/main/bag/BagNoticeFun';
 import { GET_TYPE } from '#game/main/bag/GET_TYPE';
@@ -71,6 +72,7 @@ export class PetCtrl extends BaseCtrl {
     ];
     for (const handle of handles) this.handleCollector.Add(handle);
     BagNoticeFun.set(GET_TYPE.PET_GEM_ONCE, showComposedAtOnce);
+    BagNoticeFun.set(GET_TYPE.PET_PET_TREASURE, (notice) => BoxDrawData.Inst().SetBoxRet(notice));
   }
 
   /** What the parameters mean depends on the type. The answer is a message that changes the data. */

@@ -1,0 +1,100 @@
+import { ChannelAgent } from '#boot/host/ChannelAgent';
+import { GameToChannel } from '#boot/host/GameToChannel';
+import { Language } from '#config/Language';
+import type { ItemAmount } from '#config/tables/cells';
+import type { AdType } from '#framework/enums/AdType';
+import { gameClock } from '#framework/time/gameClock';
+import { Item } from '#game/main/bag/Item';
+import { RoleData } from '#game/role/RoleData';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { askOnce } from '#ui/popups/askOnce';
+import { BoxDrawData } from './BoxDrawData';
+import { BoxDrawType } from './BoxDrawType';
+
+/** What a box may bring, with its chance in hundredths of a percent. */
+export interface BoxPrize {
+  win: readonly ItemAmount[];
+  rate: number;
+}
+
+/** What the feature whose boxes are drawn says of them. */
+export interface BoxDrawParam {
+  ad_type: AdType;
+  /** The costs of the last boxes: with two lists the first box is only opened by adverts. */
+  price: readonly (readonly ItemAmount[])[];
+  draw_func: (box: BoxDrawType) => void;
+  rate_func: (box: BoxDrawType) => readonly BoxPrize[];
+}
+
+export interface BoxDrawOffer {
+  index: BoxDrawType;
+  AdType: AdType;
+  price: ItemAmount | undefined;
+  buy_fun: () => void;
+}
+
+const boxes = [BoxDrawType.Normal, BoxDrawType.Middle, BoxDrawType.High];
+
+export function boxDrawOffers({ ad_type, price, draw_func }: BoxDrawParam): BoxDrawOffer[] {
+  const unpriced = boxes.length - price.length;
+  return boxes.map((index) => ({
+    index,
+    AdType: ad_type,
+    price: price[index - unpriced]?.[0],
+    buy_fun: () => draw_func(index),
+  }));
+}
+
+/** The first box: `left` adverts today (nothing without a limit), the next one at `next`. */
+export interface FreeBox {
+  left: number | undefined;
+  next: number;
+  isUsedUp: boolean;
+  isReady: boolean;
+}
+
+export function freeBox(type: AdType): FreeBox {
+  const role = RoleData.Inst();
+  const { ad_param = 0, level = 0 } = role.CfgAdTypeSeq(type) ?? {};
+  const { todayCount = 0, nextFetchTime = 0 } = role.GetAdvertisementInfoBySeq(type) ?? {};
+  const left = ad_param === 0 ? undefined : Math.max(0, ad_param - todayCount);
+  const isUsedUp = left === 0;
+  const isReady = role.GetRoleLevel() >= level && !isUsedUp && gameClock.server >= nextFetchTime;
+  return { left, next: nextFetchTime, isUsedUp, isReady };
+}
+
+/** Whether the box costs its price now: the first one does once the day's adverts are used up. */
+export const isPriced = ({ index, AdType, price }: BoxDrawOffer): boolean =>
+  price !== undefined && (index !== BoxDrawType.Normal || freeBox(AdType).isUsedUp);
+
+export function openBox(offer: BoxDrawOffer): void {
+  const { index, AdType, price, buy_fun } = offer;
+  const popups = PublicPopupCtrl.Inst();
+  const { AdFreeTime, AdColdTime } = Language.Common;
+  if (price !== undefined && isPriced(offer)) {
+    if (Item.GetNum(price.item_id) < price.num) popups.ItemNotEnoughNotice(price.item_id);
+    else untilOpen(index, buy_fun);
+    return;
+  }
+  if (index !== BoxDrawType.Normal) return;
+  const { isUsedUp, next } = freeBox(AdType);
+  if (isUsedUp) popups.Center(AdFreeTime);
+  else if (next > gameClock.server) popups.Center(AdColdTime);
+  else {
+    untilOpen(index, () => ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType, Language.adv.draw));
+  }
+}
+
+function untilOpen(box: BoxDrawType, send: () => void): void {
+  const data = BoxDrawData.Inst();
+  const before = data.BoxRet;
+  askOnce(
+    'box draw',
+    data.result,
+    () => data.BoxRet !== before,
+    () => {
+      data.BoxQuality = box;
+      send();
+    },
+  );
+}
