@@ -13,6 +13,7 @@ import './features/foreverCard';
 import './features/monthlyCard';
 import './features/todayShare';
 import { attributeBossesFeature } from './features/attributeBosses';
+import { carnivalFeature } from './features/carnival';
 import { chatFeature } from './features/chat';
 import { chiefsFeature } from './features/chiefs';
 import { clothShopFeature } from './features/clothShop';
@@ -114,5 +115,6 @@ export const features: readonly Feature[] = [
   helpFeature,
   guildFeature,
   inviteFriendFeature,
+  carnivalFeature,
   commandsFeature,
 ];

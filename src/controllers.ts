@@ -4,6 +4,7 @@ import { RechargeCtrl } from '#boot/orders/RechargeCtrl';
 import { ChatFilter } from '#config/filter/ChatFilter';
 import type { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
+import { OpenServerCtrl } from '#game/activity/carnival/OpenServerCtrl';
 import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
 import { TodayShareCtrl } from '#game/activity/share/TodayShareCtrl';
 import { ShouQActCtrl } from '#game/activity/shouq/ShouQActCtrl';
@@ -103,6 +104,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   LoopMineCtrl,
   ClothShopCtrl,
   ServerActivityCtrl,
+  OpenServerCtrl,
   InviteFriendCtrl,
   FirstChargeCtrl,
   FashionCtrl,

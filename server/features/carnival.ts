@@ -1,0 +1,259 @@
+import { RechargeType } from '#boot/orders/RechargeType';
+import type { ItemAmount } from '#config/tables/cells';
+import { Cfg } from '#config/tables/index';
+import type { NeoServerRow } from '#config/tables/offers';
+import { TaskCondition } from '#config/tables/TaskCondition';
+import { CommonId } from '#framework/enums/CommonId';
+import { bit } from '#framework/helpers/bit';
+import {
+  BOX_OPEN_REQ_TYPE,
+  CELEBRATE_REQ_TYPE,
+  NEO_SERVER_REQ_TYPE,
+  SEVEN_DAY_REQ_TYPE,
+} from '#game/activity/carnival/requestTypes';
+import {
+  PB_CSKaiFuQingDianOper,
+  PB_CSLuckUnpackingReq,
+  PB_CSNewAreaPreferentialReq,
+  PB_CSSevenDaySignReq,
+  PB_SCKaiFuQingDianInfo,
+  PB_SCLuckUnpackingInfo,
+  PB_SCNewAreaPreferentialInfo,
+  PB_SCSevenDaySignInfo,
+} from '#proto';
+import { DailyState, dayOf, secondsOfDay } from '../DailyState';
+import { type Feature, on } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { progressListeners } from '../progress';
+import { addItems, pay } from './bag';
+import { boxLevel } from './box';
+import { offers } from './recharge';
+import { role } from './role';
+import { levelListeners } from './roleGrowth';
+
+enum Refusal {
+  NotForSale = 102,
+  Claimed = 544,
+  NotDone = 545,
+}
+
+const daysOpen = 14;
+const dailyLimit = 2;
+/** The tasks' rewards hold this item, and every one of it counts for the score. */
+const scoreItem = 40063;
+
+/** The carnival begins with the player's first login. */
+const carnival = new PlayerState('carnival', (player) => ({
+  start: dayOf(player),
+  lastLogin: 0,
+  days: 0,
+  boxes: 0,
+  fights: 0,
+  stages: 0,
+  score: 0,
+  claimedDays: new Set<number>(),
+  claimedGoals: new Set<number>(),
+  claimedTasks: new Set<number>(),
+  claimedScores: new Set<number>(),
+  exchanged: new Map<number, number>(),
+  bought: new Map<number, number>(),
+}));
+const today = new DailyState('carnivalOffers', () => new Map<number, number>());
+
+const endOf = (player: Player) => (carnival.of(player).start + daysOpen) * secondsOfDay;
+const isOpen = (player: Player) => player.now() < endOf(player);
+
+function sendSevenDays(player: Player): void {
+  const { days, claimedDays } = carnival.of(player);
+  const receiveFlag = bit.flag([...claimedDays]);
+  player.send(PB_SCSevenDaySignInfo.create({ endTimestamp: endOf(player), days, receiveFlag }));
+}
+
+function sendGoals(player: Player): void {
+  const { boxes, claimedGoals } = carnival.of(player);
+  player.send(
+    PB_SCLuckUnpackingInfo.create({
+      endTimestamp: endOf(player),
+      receiveFlag: bit.flag([...claimedGoals]),
+      openBoxNum: boxes,
+      boxLevel: boxLevel(player),
+    }),
+  );
+}
+
+const purchases = (player: Player, { limit_type }: NeoServerRow) =>
+  limit_type === dailyLimit ? today.of(player) : carnival.of(player).bought;
+
+function sendOffers(player: Player): void {
+  const buyTimes: number[] = [];
+  for (const row of Cfg.CfgNeoServerData!.reward)
+    buyTimes[row.seq] = purchases(player, row).get(row.seq) ?? 0;
+  player.send(PB_SCNewAreaPreferentialInfo.create({ endTimestamp: endOf(player), buyTimes }));
+}
+
+/** What the celebration's tasks count, by their type less 1. */
+function counts(player: Player): number[] {
+  const { days, boxes, fights, stages } = carnival.of(player);
+  return [days, boxes, role.of(player).level, fights, stages];
+}
+
+function sendCelebration(player: Player): void {
+  const { claimedTasks, claimedScores, exchanged, score } = carnival.of(player);
+  const { reward, exchange, acc_reward } = Cfg.CfgCelebrateData!;
+  player.send(
+    PB_SCKaiFuQingDianInfo.create({
+      endTime: endOf(player),
+      taskFetchFlag: reward.map(({ seq }) => Number(claimedTasks.has(seq))),
+      taskProgress: counts(player),
+      exchangeCount: exchange.map(({ index }) => exchanged.get(index) ?? 0),
+      accRewardFetchFlag: acc_reward.map(({ seq }) => Number(claimedScores.has(seq))),
+      totalScore: score,
+    }),
+  );
+}
+
+levelListeners.push((player) => {
+  sendOffers(player);
+  sendCelebration(player);
+});
+progressListeners.push((player, condition, count) => {
+  const state = carnival.of(player);
+  if (!isOpen(player)) return;
+  if (condition === TaskCondition.OpenBoxes) state.boxes += count;
+  else if (condition === TaskCondition.FightArena) state.fights += count;
+  else if (condition === TaskCondition.AdventureStage) state.stages += count;
+  else if (condition !== TaskCondition.BoxLevel) return;
+  sendGoals(player);
+  sendCelebration(player);
+});
+
+/** Grants a reward once; false when it was refused. */
+function claim(
+  player: Player,
+  claimed: Set<number>,
+  key: number,
+  isDone: boolean,
+  rewards: readonly ItemAmount[],
+): boolean {
+  if (!isDone || !isOpen(player)) player.refuse(Refusal.NotDone);
+  else if (claimed.has(key)) player.refuse(Refusal.Claimed);
+  else {
+    claimed.add(key);
+    addItems(player, rewards);
+    return true;
+  }
+  return false;
+}
+
+function claimDay(player: Player, day: number): void {
+  const { days, claimedDays } = carnival.of(player);
+  const row = Cfg.CfgSevenDaysData!.reward.find(({ login_days }) => login_days === day);
+  const rewards = row === undefined ? [] : [row.reward_item];
+  if (claim(player, claimedDays, day, row !== undefined && day <= days, rewards)) sendSevenDays(player);
+}
+
+function claimGoal(player: Player, type: number): void {
+  const { boxes, claimedGoals } = carnival.of(player);
+  const row = Cfg.CfgServerBoxOpenData!.reward.find((goal) => goal.type === type);
+  const count = row?.type_box_num === 1 ? boxes : boxLevel(player);
+  const rewards = row === undefined ? [] : [row.reward_item];
+  if (claim(player, claimedGoals, type, row !== undefined && count >= row.type_num, rewards))
+    sendGoals(player);
+}
+
+/** The pack that the player can buy now. */
+function packOf(player: Player, isWanted: (row: NeoServerRow) => boolean): NeoServerRow | undefined {
+  const { level } = role.of(player);
+  const row = Cfg.CfgNeoServerData!.reward.find(isWanted);
+  if (row === undefined || !isOpen(player) || level < row.level_min || level > row.level_max)
+    return undefined;
+  const isLeft = row.buy_times === 0 || (purchases(player, row).get(row.seq) ?? 0) < row.buy_times;
+  return isLeft ? row : undefined;
+}
+
+function deliverPack(player: Player, row: NeoServerRow): void {
+  const bought = purchases(player, row);
+  bought.set(row.seq, (bought.get(row.seq) ?? 0) + 1);
+  addItems(player, row.reward_item);
+  sendOffers(player);
+}
+
+const paidWithMoney = 3;
+const paidWithDiamonds = 1;
+
+function buyPack(player: Player, type: number): void {
+  const row = packOf(player, (pack) => pack.type === type && pack.price_type !== paidWithMoney);
+  if (row === undefined) player.refuse(Refusal.NotForSale);
+  else {
+    const item_id = row.price_type === paidWithDiamonds ? CommonId.Diamond : CommonId.Gold;
+    if (pay(player, [{ item_id, num: row.buy_money }])) deliverPack(player, row);
+  }
+}
+
+offers.set(RechargeType.NEW_AREA_PREFERENTIAL, (player, seq) => {
+  const row = packOf(player, (pack) => pack.seq === seq && pack.price_type === paidWithMoney);
+  return row && { price: row.buy_money, deliver: () => deliverPack(player, row) };
+});
+
+function claimTask(player: Player, seq: number): void {
+  const state = carnival.of(player);
+  const row = Cfg.CfgCelebrateData!.reward.find((task) => task.seq === seq);
+  const isDone = row !== undefined && counts(player)[row.task_type - 1]! >= row.parameter;
+  const rewards = row?.reward_item ?? [];
+  if (claim(player, state.claimedTasks, seq, isDone, rewards))
+    state.score += rewards.find(({ item_id }) => item_id === scoreItem)?.num ?? 0;
+}
+
+function exchange(player: Player, index: number): void {
+  const { exchanged } = carnival.of(player);
+  const row = Cfg.CfgCelebrateData!.exchange.find((entry) => entry.index === index);
+  const count = exchanged.get(index) ?? 0;
+  if (row === undefined || count >= row.limit || !isOpen(player)) player.refuse(Refusal.NotForSale);
+  else if (pay(player, [{ item_id: row.item_id, num: row.item_num }])) {
+    exchanged.set(index, count + 1);
+    addItems(player, [{ item_id: row.exchange_item_id, num: row.exchange_item_num }]);
+  }
+}
+
+function claimScore(player: Player, seq: number): void {
+  const { score, claimedScores } = carnival.of(player);
+  const row = Cfg.CfgCelebrateData!.acc_reward.find((entry) => entry.seq === seq);
+  claim(player, claimedScores, seq, row !== undefined && score >= row.jifen, row?.reward_item ?? []);
+}
+
+const celebrationOperations: Record<number, (player: Player, param: number) => void> = {
+  [CELEBRATE_REQ_TYPE.FETCH_TASK_REWARD]: claimTask,
+  [CELEBRATE_REQ_TYPE.EXCHANGE]: exchange,
+  [CELEBRATE_REQ_TYPE.ACC_REWARD]: claimScore,
+};
+
+/** The carnival of a player's first days. */
+export const carnivalFeature: Feature = {
+  name: 'carnival',
+  handlers: [
+    on(PB_CSSevenDaySignReq, (player, { operaType, param1 }) => {
+      if (operaType === SEVEN_DAY_REQ_TYPE.RECEIVE) claimDay(player, param1);
+    }),
+    on(PB_CSLuckUnpackingReq, (player, { operaType, param1 }) => {
+      if (operaType === BOX_OPEN_REQ_TYPE.RECEIVE) claimGoal(player, param1);
+    }),
+    on(PB_CSNewAreaPreferentialReq, (player, { operaType, param1 }) => {
+      if (operaType === NEO_SERVER_REQ_TYPE.BUY_GIFT) buyPack(player, param1);
+    }),
+    on(PB_CSKaiFuQingDianOper, (player, { type, param1 }) => {
+      celebrationOperations[type]?.(player, param1);
+      sendCelebration(player);
+    }),
+  ],
+  onLogin(player) {
+    const state = carnival.of(player);
+    if (state.lastLogin !== dayOf(player)) {
+      state.lastLogin = dayOf(player);
+      state.days++;
+    }
+    sendSevenDays(player);
+    sendGoals(player);
+    sendOffers(player);
+    sendCelebration(player);
+  },
+};

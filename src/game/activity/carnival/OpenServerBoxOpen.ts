@@ -1,0 +1,83 @@
+import { Language } from '#config/Language';
+import { COLORSTR } from '#framework/enums/COLORS';
+import { Format } from '#framework/helpers/Format';
+import { ColorStr } from '#framework/helpers/richText';
+import { Item } from '#game/main/bag/Item';
+import type { UIList } from '#platform/ui/UIList';
+import type { UILoader } from '#platform/ui/UILoader';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIProgressBar } from '#platform/ui/UIProgressBar';
+import type { UIRichText } from '#platform/ui/UIRichText';
+import { BaseItem } from '#ui/BaseItem';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import type { UIEffectShow } from '#ui/effects/UIEffectShow';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
+import type { ItemCell } from '#ui/widgets/ItemCell';
+import type { TimeMeter } from '#ui/widgets/TimeMeter';
+import { CarnivalPanel } from './CarnivalPanel';
+import { claimableEffect } from './claimableEffect';
+import { OpenServerCtrl } from './OpenServerCtrl';
+import { type BoxGoalEntry, isGoalReady, OpenServerData } from './OpenServerData';
+import { BOX_OPEN_REQ_TYPE } from './requestTypes';
+
+/** A goal with its reward. */
+export class OpenServerBoxOpenCell extends BaseItem<BoxGoalEntry> {
+  override viewNode = {
+    title: child<UIRichText>(),
+    progress: child<UIProgressBar>(),
+    Rewards: child<ItemCell>(),
+    btn_get: child<CommonButtonBuy>(),
+    got: child<UIObject>(),
+    wait_eff: child<UIEffectShow>(),
+  };
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.viewNode.btn_get.onClick(this.OnClickGet, this);
+  }
+
+  override SetData(goal: BoxGoalEntry): void {
+    super.SetData(goal);
+    const { title, progress, Rewards, btn_get, got, wait_eff } = this.viewNode;
+    const { type_box_num, type_num, cur_num, is_get, reward_item } = goal;
+    const target = ColorStr(type_num, COLORSTR.Green3);
+    UH.SetText(title, Format(Language.OpenServer.BoxOpenType[type_box_num] ?? '', target));
+    progress.max = type_num;
+    progress.value = cur_num;
+    progress.title = `${Math.min(cur_num, type_num)}/${type_num}`;
+    got.visible = is_get;
+    btn_get.visible = !is_get;
+    btn_get.greyed = cur_num < type_num;
+    Rewards.SetData(Item.Create(reward_item, { is_num: true }));
+    if (isGoalReady(goal)) wait_eff.PlayEff(claimableEffect);
+    else wait_eff.StopEff(claimableEffect);
+  }
+
+  private OnClickGet(): void {
+    const goal = this.GetData();
+    if (isGoalReady(goal)) OpenServerCtrl.Inst().SendCSLuckUnpackingReq(BOX_OPEN_REQ_TYPE.RECEIVE, goal.type);
+    else PublicPopupCtrl.Inst().Center(Language.OpenServer.LimitError);
+  }
+}
+
+/** Goals for opened boxes and for the box's level. */
+export class OpenServerBoxOpen extends CarnivalPanel {
+  override viewNode = { Timer: child<TimeMeter>(), box_list: child<UIList>(), loader: child<UILoader>() };
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.viewNode.loader.icon = 'loader/open_server/KaiXiangPeiTu';
+    OpenServerData.Inst().ForceFlushBoxOpen();
+  }
+
+  flushinfo(): void {
+    const { Timer, box_list } = this.viewNode;
+    const { timer, box_list: goals } = OpenServerData.Inst().GetBoxOpenParam();
+    box_list.SetData(goals);
+    const ready = goals.findIndex(isGoalReady);
+    if (ready >= 0) box_list.scrollToView(ready, true, true);
+    this.showTimeLeft(Timer, timer);
+  }
+}

@@ -1,0 +1,142 @@
+import { Language } from '#config/Language';
+import { Format } from '#framework/helpers/Format';
+import { Item } from '#game/main/bag/Item';
+import type { UIList } from '#platform/ui/UIList';
+import type { UILoader } from '#platform/ui/UILoader';
+import type { UIProgressBar } from '#platform/ui/UIProgressBar';
+import type { UIText } from '#platform/ui/UIText';
+import { BaseItem } from '#ui/BaseItem';
+import { child } from '#ui/nodes';
+import { UH } from '#ui/UH';
+import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
+import type { ItemCell } from '#ui/widgets/ItemCell';
+import type { TimeMeter } from '#ui/widgets/TimeMeter';
+import { CarnivalPanel } from './CarnivalPanel';
+import {
+  type CelebrateExchange,
+  type CelebrateScoreReward,
+  type CelebrateTask,
+  exchangeState,
+} from './celebrateLists';
+import { claimableEffect } from './claimableEffect';
+import { OpenServerCtrl } from './OpenServerCtrl';
+import { OpenServerData } from './OpenServerData';
+import { CELEBRATE_REQ_TYPE } from './requestTypes';
+
+const { YiLingQu, LingQu, WeiDaCheng, Exchange } = Language.ActCommon;
+
+/** A task of the celebration. */
+export class OpenServerCelebrateRewardCell extends BaseItem<CelebrateTask> {
+  override viewNode = { title: child<UIText>(), btn: child<CommonButtonBuy>(), itemList: child<UIList>() };
+
+  override onConstruct(): void {
+    super.onConstruct();
+    const { btn } = this.viewNode;
+    btn.onClick(() => {
+      if (btn.greyed) return;
+      OpenServerCtrl.Inst().SendCSCelebrateReq(CELEBRATE_REQ_TYPE.FETCH_TASK_REWARD, this.GetData().seq);
+    });
+  }
+
+  override SetData(task: CelebrateTask): void {
+    super.SetData(task);
+    const { title, btn, itemList } = this.viewNode;
+    const { describe, progress, num, items, fetch } = task;
+    const isDone = progress >= num;
+    UH.SetText(title, `${describe}(${progress}/${num})`);
+    itemList.SetData(Item.DefaultCreateListItem(items));
+    btn.SetTitle(fetch ? YiLingQu : isDone ? LingQu : WeiDaCheng);
+    btn.greyed = fetch || !isDone;
+  }
+}
+
+const exchangeTitles = { done: YiLingQu, ready: Exchange, short: WeiDaCheng };
+
+/** What the celebration's items are exchanged for. */
+export class OpenServerCelebrateExchangeCell extends BaseItem<CelebrateExchange> {
+  override viewNode = {
+    title: child<UIText>(),
+    btn: child<CommonButtonBuy>(),
+    item: child<ItemCell>(),
+    itemList: child<UIList>(),
+  };
+
+  override onConstruct(): void {
+    super.onConstruct();
+    const { btn } = this.viewNode;
+    btn.onClick(() => {
+      if (btn.greyed) return;
+      OpenServerCtrl.Inst().SendCSCelebrateReq(CELEBRATE_REQ_TYPE.EXCHANGE, this.GetData().index, 1);
+    });
+  }
+
+  override SetData(row: CelebrateExchange): void {
+    super.SetData(row);
+    const { title, btn, item, itemList } = this.viewNode;
+    const state = exchangeState(row);
+    UH.SetText(title, Format(Language.OpenServer.CeleLeftExchange, row.limit - row.count, row.limit));
+    item.SetData(Item.Create(row.item, { is_num: true }));
+    itemList.SetData(Item.DefaultCreateListItem([row.exchange_item]));
+    btn.SetTitle(exchangeTitles[state]);
+    btn.greyed = state !== 'ready';
+  }
+}
+
+/** A reward for the score. */
+export class OpenServerCelebrateAccrewardCell extends BaseItem<CelebrateScoreReward> {
+  override viewNode = { value: child<UIText>(), item: child<ItemCell>() };
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.viewNode.item.onClick(() => {
+      const { is_can, seq } = this.GetData();
+      if (is_can) OpenServerCtrl.Inst().SendCSCelebrateReq(CELEBRATE_REQ_TYPE.ACC_REWARD, seq);
+    });
+  }
+
+  override SetData(reward: CelebrateScoreReward): void {
+    super.SetData(reward);
+    const { is_get, is_can, value, item } = reward;
+    UH.SetText(this.viewNode.value, value);
+    this.viewNode.item.SetData(
+      Item.Create(item, {
+        is_num: true,
+        is_gray: is_get,
+        is_click: !is_can,
+        eff: is_can ? claimableEffect : 0,
+      }),
+    );
+  }
+}
+
+/** The opening celebration: tasks, an exchange, and rewards for the score. */
+export class OpenServerCelebrate extends CarnivalPanel {
+  override viewNode = {
+    loader: child<UILoader>(),
+    Progress: child<UIProgressBar>(),
+    Timer: child<TimeMeter>(),
+    Value: child<UIText>(),
+    Bonus: child<UIList>(),
+    RewardList: child<UIList>(),
+    ExchangeList: child<UIList>(),
+  };
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.viewNode.loader.icon = 'loader/open_server/QingDianPeitu';
+    OpenServerData.Inst().ForceFlushCelebrate();
+  }
+
+  flushinfo(): void {
+    const { Progress, Timer, Value, Bonus, RewardList, ExchangeList } = this.viewNode;
+    const lists = OpenServerData.Inst().GetCelebrateParam();
+    if (lists === undefined) return;
+    Progress.max = lists.progressMax;
+    Progress.value = lists.progressCur;
+    UH.SetText(Value, lists.progressCur);
+    Bonus.SetData(lists.accReward_list);
+    RewardList.SetData(lists.reward_list);
+    ExchangeList.SetData(lists.exchange_list);
+    this.showTimeLeft(Timer, lists.timer);
+  }
+}

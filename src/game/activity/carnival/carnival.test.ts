@@ -1,0 +1,91 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Language } from '#config/Language';
+import { TaskCondition } from '#config/tables/TaskCondition';
+import { Mod } from '#framework/mod/Mod';
+import { RoleData } from '#game/role/RoleData';
+import { clock } from '#platform/clock';
+import {
+  PB_SCKaiFuQingDianInfo,
+  PB_SCLuckUnpackingInfo,
+  PB_SCNewAreaPreferentialInfo,
+  PB_SCSevenDaySignInfo,
+} from '#proto';
+import { itemNum } from '#server/features/bag';
+import { carnivalFeature } from '#server/features/carnival';
+import { role } from '#server/features/role';
+import { tellProgress } from '#server/progress';
+import { joined } from '#tests/fixtures/joined';
+import { loadWidgets } from '#tests/fixtures/widgets';
+import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { OpenServerCtrl } from './OpenServerCtrl';
+import { CarnivalTab, OpenServerData } from './OpenServerData';
+import { BOX_OPEN_REQ_TYPE, CELEBRATE_REQ_TYPE } from './requestTypes';
+
+const data = OpenServerData.Inst();
+let server: ReturnType<typeof joined>;
+
+beforeAll(() => {
+  loadWidgets();
+  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
+  server = joined([OpenServerCtrl], [carnivalFeature]);
+});
+beforeEach(() => {
+  data.onSwitch();
+  RoleData.Inst().SetRoleLevel(50);
+});
+
+test.each([
+  [3, [1, 2], 1, 'send 3'],
+  [3, [1, 2, 3], 0, Language.OpenServer.SevensDaysDaysError],
+  [7, [1, 2, 3, 4, 5, 6, 7], 0, Language.OpenServer.SevensDaysDaysEndError],
+])('on login day %i with %j claimed', (days, claimed, red, outcome) => {
+  const outcomes: string[] = [];
+  vi.spyOn(PublicPopupCtrl.Inst(), 'Center').mockImplementation((text) => outcomes.push(text));
+  const send = vi
+    .spyOn(OpenServerCtrl.Inst(), 'SendCSSevenDaySignReq')
+    .mockImplementation((_type, day) => outcomes.push(`send ${day}`));
+  const receiveFlag = claimed.reduce((flag, day) => flag + 2 ** day, 0);
+  data.SetSevenDaysInfo(PB_SCSevenDaySignInfo.create({ days, receiveFlag }));
+  data.TryGetSevenRewards();
+  expect([data.GetOpenServerRed(CarnivalTab.SevenDays), outcomes]).toEqual([red, [outcome]]);
+  send.mockRestore();
+});
+
+test('goals, offers and tasks stand in the order in which the player can use them', () => {
+  data.SetBoxOpenInfo(PB_SCLuckUnpackingInfo.create({ receiveFlag: 2 ** 7, openBoxNum: 250, boxLevel: 5 }));
+  const goals = data.GetBoxOpenParam().box_list;
+  expect([goals[0], goals.at(-1)]).toMatchObject([
+    { type: 0, cur_num: 250 },
+    { type: 7, cur_num: 5, is_get: true },
+  ]);
+
+  data.SetNeoServerInfo(PB_SCNewAreaPreferentialInfo.create({ buyTimes: [2] }));
+  expect(data.GetNeoServerParam().server_list.at(-1)).toMatchObject({ seq: 0, buyed_times: 2 });
+
+  const firstTask = (taskFetchFlag: number[]) => {
+    const info = PB_SCKaiFuQingDianInfo.create({ endTime: 1, taskFetchFlag, taskProgress: [9] });
+    data.SetCelebrateInfo(info);
+    return data.GetCelebrateParam()!.reward_list.find(({ type }) => type === 1);
+  };
+  expect(firstTask([1, 1])).toMatchObject({ seq: 2, fetch: false });
+  expect(firstTask([1, 1, 1, 1])).toMatchObject({ seq: 3, fetch: true });
+});
+
+test('the server opens the carnival, counts, and gives each reward once', () => {
+  const { player, logIn } = server;
+  role.of(player).level = 50;
+  logIn();
+  expect([data.GetOpenServerIsOpen(), data.GetRedNum()]).toEqual([true, 1]);
+  expect(data.end_timer.has(Mod.OpenServer.ServerDays)).toBe(true);
+
+  tellProgress(player, TaskCondition.OpenBoxes, 150);
+  const [goal] = data.GetBoxOpenParam().box_list;
+  const before = itemNum(player, goal!.reward_item.item_id);
+  for (const _tap of [1, 2])
+    OpenServerCtrl.Inst().SendCSLuckUnpackingReq(BOX_OPEN_REQ_TYPE.RECEIVE, goal!.type);
+  expect(itemNum(player, goal!.reward_item.item_id) - before).toBe(goal!.reward_item.num);
+
+  const task = data.GetCelebrateParam()!.reward_list[0]!;
+  OpenServerCtrl.Inst().SendCSCelebrateReq(CELEBRATE_REQ_TYPE.FETCH_TASK_REWARD, task.seq);
+  expect(data.GetCelebrateParam()!.progressCur).toBe(task.items[0]!.num);
+});
