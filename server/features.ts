@@ -11,6 +11,7 @@ import { knightCardFeature } from './features/knightCard';
 import './features/firstCharge';
 import './features/foreverCard';
 import './features/monthlyCard';
+import './features/rechargeTiers';
 import './features/todayShare';
 import { attributeBossesFeature } from './features/attributeBosses';
 import { carnivalFeature } from './features/carnival';

@@ -28,6 +28,7 @@ import { MainView } from '#game/main/hub/MainView';
 import { MountMainView } from '#game/mount/MountMainView';
 import { FirstChargeView } from '#game/offer/firstcharge/FirstChargeView';
 import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
+import { LeiChongView } from '#game/offer/leichong/LeiChongView';
 import { ClothShopView } from '#game/offer/shop/ClothShopView';
 import { MysteryShopView } from '#game/offer/shop/MysteryShopView';
 import { ShopView } from '#game/offer/shop/ShopView';
@@ -76,6 +77,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.Guild.Main, vClass: GuildView },
       { modKey: Mod.ClothAchievement.View, vClass: ClothAchievementView },
       { modKey: Mod.FirstCharge.View, vClass: FirstChargeView },
+      { modKey: Mod.LeiChong.View, vClass: LeiChongView },
       { modKey: Mod.MoreServer.view, vClass: MoreServerActivityView },
       { modKey: Mod.InscriptionTower.Main, vClass: InscriptionTowerView },
       { modKey: Mod.Letter.View, vClass: LetterView },

@@ -34,6 +34,7 @@ import { MountCtrl } from '#game/mount/MountCtrl';
 import { FirstChargeCtrl } from '#game/offer/firstcharge/FirstChargeCtrl';
 import { MoreServerActivityCtrl } from '#game/offer/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/offer/hub/ServerActivityCtrl';
+import { LeiChongYouLiCtrl } from '#game/offer/leichong/LeiChongYouLiCtrl';
 import { ClothShopCtrl } from '#game/offer/shop/ClothShopCtrl';
 import { MysteryShopCtrl } from '#game/offer/shop/MysteryShopCtrl';
 import { ShopCtrl } from '#game/offer/shop/ShopCtrl';
@@ -108,6 +109,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   InviteFriendCtrl,
   FirstChargeCtrl,
   FashionCtrl,
+  LeiChongYouLiCtrl,
   MoreServerActivityCtrl,
   MonthlyCardCtrl,
   ForeverCardCtrl,

@@ -4,6 +4,7 @@ import { adEquityComponents } from '#game/role/adequity/AdEquityView';
 import { foreverCardComponents } from '#game/role/forevercard/ForeverCardView';
 import { monthlyCardComponents } from '#game/role/monthlycard/MonthlyCardView';
 import type { ExtendCfg } from '#ui/BaseView';
+import { leiChongYouLiComponents } from '../leichong/LeiChongYouLiPanel';
 
 /**
  * The pages of the activity hubs, one row each: the classes of a page's components, the page's own (a `HubPanel`)
@@ -17,6 +18,7 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => foreverCardComponents,
   () => inviteFriendComponents,
   () => todayShareComponents,
+  () => leiChongYouLiComponents,
 ];
 
 /** The components of the page with that name; an entry without a page is not shown. */

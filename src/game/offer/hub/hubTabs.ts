@@ -1,10 +1,15 @@
 import type { ACTIVITY_ENTER_TYPE } from '#game/role/activity/ACTIVITY_ENTER_TYPE';
 import { type ActivityEntry, ActivityRandData } from '#game/role/activity/ActivityRandData';
+import { LeiChongPanelRes } from '#game/role/activity/LeiChongPanelRes';
 import { hubPage } from './hubPages';
 
 /** The tabs of a hub: the open entries of its list, in the table's order. */
 export function hubTabs(list: ACTIVITY_ENTER_TYPE): ActivityEntry[] {
   return ActivityRandData.Inst()
     .GetActBtnList(list)
+    .map((entry) => ({
+      ...entry,
+      view_name: entry.view_name || (LeiChongPanelRes[Number(entry.act_type)] ?? ''),
+    }))
     .filter(({ view_name }) => hubPage(view_name) !== undefined);
 }

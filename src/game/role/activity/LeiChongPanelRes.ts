@@ -1,9 +1,6 @@
 import { ACTIVITY_TYPE } from './ACTIVITY_TYPE';
 
-/** The panels of the recharge hub: components of the package "LeiChong". */
+/** The pages of the recharge hub whose entries name none. */
 export const LeiChongPanelRes: Readonly<Record<number, string | undefined>> = {
   [ACTIVITY_TYPE.LeiChong]: 'PanelLeiChongYouLi',
-  [ACTIVITY_TYPE.LianChongZengLi]: 'ContinuePresentView',
-  [ACTIVITY_TYPE.TianXuanZhiLi]: 'TianXuanZhiLiView',
-  [ACTIVITY_TYPE.ShouChongDingZhi]: 'ShouChongDingZhiView',
 };

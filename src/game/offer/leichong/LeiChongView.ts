@@ -1,0 +1,17 @@
+import { ACTIVITY_ENTER_TYPE } from '#game/role/activity/ACTIVITY_ENTER_TYPE';
+import { ViewLayer } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import { HubView } from '../hub/HubView';
+import { ServeractivityItem } from '../hub/ServeractivityItem';
+
+/** The hub of the offers for those who recharge. */
+@registView
+export class LeiChongView extends HubView {
+  protected override viewRegcfg = {
+    UIPackName: 'LeiChong',
+    ViewName: 'LeiChongView',
+    LayerType: ViewLayer.Buttom,
+  };
+  protected override extendsCfg = [{ ResName: 'BtnAct', ExtendsClass: ServeractivityItem }];
+  protected override readonly enterType = ACTIVITY_ENTER_TYPE.LeiChong;
+}

@@ -1,0 +1,94 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { Mod } from '#framework/mod/Mod';
+import { RemindCtrl } from '#framework/remind/RemindCtrl';
+import { Item } from '#game/main/bag/Item';
+import { FirstChargeData } from '#game/offer/firstcharge/FirstChargeData';
+import { LeiChongYouLiData } from '#game/offer/leichong/LeiChongYouLiData';
+import { ACTIVITY_ENTER_TYPE } from '#game/role/activity/ACTIVITY_ENTER_TYPE';
+import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+import type { UIButton } from '#platform/ui/UIButton';
+import { complete } from '#server/features/recharge';
+import type { Player } from '#server/Player';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
+
+let client: TestClient;
+let player: Player;
+
+beforeAll(async () => {
+  ({ client, player } = await playVeteran(40));
+}, 60_000);
+afterAll(() => client.world.close());
+afterEach(() => {
+  expect(client.errors.splice(0)).toEqual([]);
+});
+
+const dots = (key: number) => RemindCtrl.Inst().GetRemindNum(key);
+const isListed = (key: number) =>
+  ActivityRandData.Inst()
+    .GetActBtnList(ACTIVITY_ENTER_TYPE.RAND)
+    .some(({ mod_key }) => mod_key === key);
+
+async function recharge(price: number): Promise<void> {
+  complete(player, { price, deliver() {} });
+  await client.wait(1);
+}
+
+test('each recharge unlocks a gear of the first charge, which is claimed once and closes the window', async () => {
+  const view = 'FirstChargeView';
+  const button = () => client.find<UIButton>(view, 'BtnRecharge');
+  const gears = [0, 1, 2, 3];
+  await client.open(view);
+  await client.tap(view, 'BtnRecharge');
+  await client.shows('ShopView');
+  client.close('ShopView');
+  await client.open(view);
+  for (const seq of gears) {
+    const [reward] = FirstChargeData.Inst().GetCurGear()!.reward_item.slice(1);
+    expect([isListed(Mod.FirstCharge.View), dots(Mod.FirstCharge.View), button().title]).toEqual([
+      true,
+      0,
+      '充值',
+    ]);
+    await recharge(6000);
+    expect([dots(Mod.FirstCharge.View), button().title]).toEqual([1, '领取']);
+    const before = Item.GetNum(reward!.item_id);
+    await client.tap(view, 'BtnRecharge');
+    await client.until('the window is closed', () => !client.isOpen(view));
+    expect([FirstChargeData.Inst().IsChargeFetched(seq), Item.GetNum(reward!.item_id) - before]).toEqual([
+      true,
+      reward!.num,
+    ]);
+    client.close('CommonRewardView');
+    await client.open(view);
+    await client.wait(1);
+  }
+  expect([isListed(Mod.FirstCharge.View), button().title, button().greyed]).toEqual([false, '已领取', true]);
+  client.texts.length = 0;
+  await client.tap(view, 'BtnRecharge');
+  expect(client.texts).toEqual(['奖励已领取']);
+  client.close(view);
+});
+
+test('the rewards for the whole recharge show after the first charge; each tier that is reached is claimed once', async () => {
+  const { LeiChong } = Mod;
+  const view = 'LeiChongView';
+  const page = 'dot/0';
+  const progress = () => {
+    const { list, value, next } = LeiChongYouLiData.Inst().GetLeiChongData();
+    return [value, next, list[0]!.row.seq, list.at(-1)!.row.seq, dots(LeiChong.LeiChongYouLi)];
+  };
+  // The first charge took four recharges of 6.
+  expect([isListed(LeiChong.View), ...progress()]).toEqual([true, 24_000, 30_000, 0, 14, 1]);
+  client.program.ViewManager.Inst().OpenViewByKey(LeiChong.View);
+  await client.shows(view);
+  await client.tap(view, `${page}/List/1/BtnFetch`);
+  expect(client.texts.splice(0)).toContain('您还未达到领取目标哦！');
+  await client.tap(view, `${page}/List/0/BtnFetch`);
+  await client.wait(1);
+  expect(progress()).toEqual([24_000, 30_000, 1, 0, 0]);
+  client.close('CommonRewardView');
+  await recharge(6000);
+  expect(progress()).toEqual([30_000, 68_000, 1, 0, 1]);
+  client.close(view);
+});
