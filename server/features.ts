@@ -35,6 +35,7 @@ import { helpFeature } from './features/help';
 import { inscriptionsFeature } from './features/inscriptions';
 import { inscriptionTowerFeature } from './features/inscriptionTower';
 import { inviteFriendFeature } from './features/inviteFriend';
+import { itemRecyclingFeature } from './features/itemRecycling';
 import { mailFeature } from './features/mail';
 import { mountFeature } from './features/mount';
 import { mysteryShopFeature } from './features/mysteryShop';
@@ -74,6 +75,7 @@ export const features: readonly Feature[] = [
   shopFeature,
   clothShopFeature,
   mysteryShopFeature,
+  itemRecyclingFeature,
   advertsFeature,
   rechargeFeature,
   activityFeature,

@@ -28,6 +28,7 @@ import { MainView } from '#game/main/hub/MainView';
 import { MountMainView } from '#game/mount/MountMainView';
 import { FirstChargeView } from '#game/offer/firstcharge/FirstChargeView';
 import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
+import { ItemRecycling } from '#game/offer/recycling/ItemRecycling';
 import { LeiChongView } from '#game/offer/leichong/LeiChongView';
 import { ClothShopView } from '#game/offer/shop/ClothShopView';
 import { MysteryShopView } from '#game/offer/shop/MysteryShopView';
@@ -87,6 +88,7 @@ export class ModRegister extends BaseCtrl {
       })),
       ...Object.values(Mod.ClothShopView).map((modKey) => ({ modKey, vClass: ClothShopView })),
       { modKey: Mod.MysteryShopView.View, vClass: MysteryShopView },
+      { modKey: Mod.ItemRecycling.Main, vClass: ItemRecycling },
       { modKey: Mod.Block.View, vClass: BlockView },
       { modKey: Mod.BlockShop.View, vClass: BlockShopView },
       { modKey: Mod.StarMap.View, vClass: StarMapMainView },

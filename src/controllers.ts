@@ -34,6 +34,7 @@ import { MountCtrl } from '#game/mount/MountCtrl';
 import { FirstChargeCtrl } from '#game/offer/firstcharge/FirstChargeCtrl';
 import { MoreServerActivityCtrl } from '#game/offer/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/offer/hub/ServerActivityCtrl';
+import { ItemRecyclingCtrl } from '#game/offer/recycling/ItemRecyclingCtrl';
 import { LeiChongYouLiCtrl } from '#game/offer/leichong/LeiChongYouLiCtrl';
 import { ClothShopCtrl } from '#game/offer/shop/ClothShopCtrl';
 import { MysteryShopCtrl } from '#game/offer/shop/MysteryShopCtrl';
@@ -124,6 +125,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   EnchantCtrl,
   PeakArenaCtrl,
   CoreCrisisCtrl,
+  ItemRecyclingCtrl,
   PetGuardCtrl,
   ChatCtrl,
   LetterCtrl,
