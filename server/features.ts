@@ -26,6 +26,7 @@ import { enchantFeature } from './features/enchant';
 import { equipFeature } from './features/equip';
 import { equipBagFeature } from './features/equipBag';
 import { escortFeature } from './features/escort';
+import { exclusiveGiftFeature } from './features/exclusiveGift';
 import { fashionFeature } from './features/fashion';
 import { funcRewardFeature } from './features/funcReward';
 import { gemsFeature } from './features/gems';
@@ -79,6 +80,7 @@ export const features: readonly Feature[] = [
   advertsFeature,
   rechargeFeature,
   activityFeature,
+  exclusiveGiftFeature,
   stagesFeature,
   taskFeature,
   mailFeature,

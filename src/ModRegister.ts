@@ -27,6 +27,7 @@ import { MainOtherView } from '#game/main/hub/MainOtherView';
 import { MainView } from '#game/main/hub/MainView';
 import { MountMainView } from '#game/mount/MountMainView';
 import { FirstChargeView } from '#game/offer/firstcharge/FirstChargeView';
+import { ExclusiveGiftBagView } from '#game/offer/gift/ExclusiveGiftBagView';
 import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
 import { ItemRecycling } from '#game/offer/recycling/ItemRecycling';
 import { LeiChongView } from '#game/offer/leichong/LeiChongView';
@@ -79,6 +80,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.ClothAchievement.View, vClass: ClothAchievementView },
       { modKey: Mod.FirstCharge.View, vClass: FirstChargeView },
       { modKey: Mod.LeiChong.View, vClass: LeiChongView },
+      { modKey: Mod.ExclusiveGiftBag.View, vClass: ExclusiveGiftBagView },
       { modKey: Mod.MoreServer.view, vClass: MoreServerActivityView },
       { modKey: Mod.InscriptionTower.Main, vClass: InscriptionTowerView },
       { modKey: Mod.Letter.View, vClass: LetterView },

@@ -32,6 +32,7 @@ import { EnchantCtrl } from '#game/main/enchant/EnchantCtrl';
 import { EquipBagCtrl } from '#game/main/equip/EquipBagCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
 import { FirstChargeCtrl } from '#game/offer/firstcharge/FirstChargeCtrl';
+import { ExclusiveGiftBagCtrl } from '#game/offer/gift/ExclusiveGiftBagCtrl';
 import { MoreServerActivityCtrl } from '#game/offer/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/offer/hub/ServerActivityCtrl';
 import { ItemRecyclingCtrl } from '#game/offer/recycling/ItemRecyclingCtrl';
@@ -105,6 +106,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   EscortCtrl,
   LoopMineCtrl,
   ClothShopCtrl,
+  ExclusiveGiftBagCtrl,
   ServerActivityCtrl,
   OpenServerCtrl,
   InviteFriendCtrl,

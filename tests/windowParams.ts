@@ -22,6 +22,7 @@ import { CfgItem } from '#game/main/bag/CfgItem';
 import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
 import { EquipBagData } from '#game/main/equip/EquipBagData';
+import { ExclusiveGiftBagData } from '#game/offer/gift/ExclusiveGiftBagData';
 import { GetAllGemInfo } from '#game/pet/gem/gemLists';
 import { PetGemData } from '#game/pet/gem/PetGemData';
 import { PetData } from '#game/pet/PetData';
@@ -174,6 +175,13 @@ export const windowParams: Record<string, () => unknown> = {
   GuildManageView: () => ({ funcs: [4, 2, 1].map((type) => ({ type, roleId: 1 })), pos: { x: 500, y: 700 } }),
   FashionUplevel: () => {
     FashionData.Inst().select_clothes = Cfg.CfgFashion!.clothes[0];
+  },
+  ExclusiveGiftBagView: () => {
+    const data = ExclusiveGiftBagData.Inst();
+    // Else the new packs would open the window themselves.
+    data.onSwitch();
+    const endTimestamp = Math.floor(gameClock.server) + 3600;
+    data.OnExclusiveInfo({ gifts: [1, 2].map((seq) => ({ seq, endTimestamp, alreadyBuyTimes: 0 })) });
   },
   ItemInfoView: () => ({ item_id: hourglass }),
   ItemInfoUseView: () => ({ itemId: giftOf(1) }),

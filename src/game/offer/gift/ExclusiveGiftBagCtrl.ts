@@ -1,0 +1,28 @@
+import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { Mod } from '#framework/mod/Mod';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+import { joinHub } from '#game/role/activity/joinHub';
+import { PB_SCRaExclusiveGift } from '#proto';
+import { ExclusiveGiftBagData } from './ExclusiveGiftBagData';
+
+export class ExclusiveGiftBagCtrl extends BaseCtrl {
+  protected override MsgCfg() {
+    return [receive(PB_SCRaExclusiveGift, this.recvExclusiveGift)];
+  }
+
+  protected override initCtrl(): void {
+    const { View } = Mod.ExclusiveGiftBag;
+    const data = ExclusiveGiftBagData.Inst();
+    joinHub(this.handleCollector, View, ACTIVITY_TYPE.ZhuanShuLiBaoRuKou, {
+      ResultData: data.ResultData,
+      IsDailyGidtOpen: () => data.IsGiftBagActShow(),
+      GetRed: () => data.GetAllRed(),
+    });
+    ActivityRandData.Inst().RegisterCountDown(View, () => data.ActTimeShow());
+  }
+
+  private recvExclusiveGift(message: PB_SCRaExclusiveGift): void {
+    ExclusiveGiftBagData.Inst().OnExclusiveInfo(message);
+  }
+}
