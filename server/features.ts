@@ -29,6 +29,7 @@ import { escortFeature } from './features/escort';
 import { exclusiveGiftFeature } from './features/exclusiveGift';
 import { fashionFeature } from './features/fashion';
 import { funcRewardFeature } from './features/funcReward';
+import { fundsFeature } from './features/funds';
 import { gemsFeature } from './features/gems';
 import { guildFeature } from './features/guild';
 import { guMoTowerFeature } from './features/guMoTower';
@@ -85,6 +86,7 @@ export const features: readonly Feature[] = [
   taskFeature,
   mailFeature,
   knightCardFeature,
+  fundsFeature,
   privilegeFeature,
   vipFeature,
   mountFeature,

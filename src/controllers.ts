@@ -33,6 +33,9 @@ import { EquipBagCtrl } from '#game/main/equip/EquipBagCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
 import { FirstChargeCtrl } from '#game/offer/firstcharge/FirstChargeCtrl';
 import { ExclusiveGiftBagCtrl } from '#game/offer/gift/ExclusiveGiftBagCtrl';
+import { BoxFundCtrl } from '#game/offer/fund/BoxFundCtrl';
+import { LevelFundCtrl } from '#game/offer/fund/LevelFundCtrl';
+import { ScoreFundCtrl } from '#game/offer/fund/ScoreFundCtrl';
 import { MoreServerActivityCtrl } from '#game/offer/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/offer/hub/ServerActivityCtrl';
 import { ItemRecyclingCtrl } from '#game/offer/recycling/ItemRecyclingCtrl';
@@ -99,6 +102,8 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   GuildCtrl,
   ArenaCtrl,
   StarMapCtrl,
+  BoxFundCtrl,
+  LevelFundCtrl,
   ActivityCtrl,
   PetCtrl,
   RechargeCtrl,
@@ -120,6 +125,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   EquipBagCtrl,
   AnnounceCtrl,
   TodayShareCtrl,
+  ScoreFundCtrl,
   InscriptionCtrl,
   KnightCardCtrl,
   ClothAchievementCtrl,

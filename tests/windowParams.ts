@@ -184,6 +184,14 @@ export const windowParams: Record<string, () => unknown> = {
     data.OnExclusiveInfo({ gifts: [1, 2].map((seq) => ({ seq, endTimestamp, alreadyBuyTimes: 0 })) });
   },
   ItemInfoView: () => ({ item_id: hourglass }),
+  AdvDoubleView: () => ({
+    title: '双倍领取',
+    desc: '完整观看广告后可双倍领取奖励',
+    show_item: amounts[0],
+    adv_func() {},
+    get_func() {},
+  }),
+  BoxFundRewardView: () => ({ type: 3, pause: 1 }),
   ItemInfoUseView: () => ({ itemId: giftOf(1) }),
   ItemOptionalGiftView: () => ({ itemId: giftOf(3) }),
   RealmUpLevelView: () => {

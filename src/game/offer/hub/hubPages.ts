@@ -4,6 +4,7 @@ import { adEquityComponents } from '#game/role/adequity/AdEquityView';
 import { foreverCardComponents } from '#game/role/forevercard/ForeverCardView';
 import { monthlyCardComponents } from '#game/role/monthlycard/MonthlyCardView';
 import type { ExtendCfg } from '#ui/BaseView';
+import { boxFundComponents, levelFundComponents, scoreFundComponents } from '../fund/FundView';
 import { leiChongYouLiComponents } from '../leichong/LeiChongYouLiPanel';
 
 /**
@@ -18,6 +19,9 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => foreverCardComponents,
   () => inviteFriendComponents,
   () => todayShareComponents,
+  () => levelFundComponents,
+  () => boxFundComponents,
+  () => scoreFundComponents,
   () => leiChongYouLiComponents,
 ];
 

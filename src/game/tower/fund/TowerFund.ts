@@ -8,7 +8,7 @@ export interface FundRow {
   phase: number;
   /** The row's bit in the flags. */
   seq: number;
-  /** The progress in the tower from which on the row can be claimed. */
+  /** The progress from which on the row can be claimed. */
   need: number;
   reward: ItemAmount;
   higher_reward: readonly ItemAmount[];
@@ -21,26 +21,29 @@ export interface FundFlags {
   phaseBuyFlag: FlagWord;
 }
 
-/** What is particular to the fund of one tower. */
+/** What is particular to one fund. */
 export interface FundSource {
   readonly activity: ACTIVITY_TYPE;
   rows(): readonly FundRow[];
   prices(): readonly { phase: number; buy_money: number }[];
   /** The overview of all that the fund brings: 1 to everybody, 2 to those who have bought it. */
-  previews(): readonly { sort_seq: number; item_reward: ItemAmount }[];
+  previews(): readonly { phase?: number; sort_seq: number; item_reward: ItemAmount }[];
   /** The smart record that holds the flags. */
   readonly record: object;
   flags(): FundFlags;
   progress(): number;
-  /** Asks the server for an operation. */
-  send(type: number, seq?: number): void;
+  /** Asks the server for an operation; `isHigher` tells which reward of a row was tapped. */
+  send(type: number, seq?: number, isHigher?: boolean): void;
+  /** Offers to double the free reward for an advert, with `claim` as the plain way; false without such an offer. */
+  offerDouble?(row: FundRow, claim: () => void): boolean;
 }
 
-const phase = 1;
-
-/** A paid fund whose rows open with the player's progress in a tower. */
+/** One phase of a paid fund, which is bought by itself; its rows open with the player's progress. */
 export class TowerFund {
-  constructor(readonly source: FundSource) {}
+  constructor(
+    readonly source: FundSource,
+    readonly phase = 1,
+  ) {}
 
   IsCommonGet(seq: number): boolean {
     return bit.hasflag(this.source.flags().commonFetchFlag, seq);
@@ -51,7 +54,7 @@ export class TowerFund {
   }
 
   IsBought(): boolean {
-    return bit.hasflag(this.source.flags().phaseBuyFlag, phase);
+    return bit.hasflag(this.source.flags().phaseBuyFlag, this.phase);
   }
 
   IsReached({ need }: FundRow): boolean {
@@ -62,8 +65,8 @@ export class TowerFund {
     return this.IsBought() && this.IsCommonGet(seq) && this.IsHigherGet(seq);
   }
 
-  private get rows(): FundRow[] {
-    return this.source.rows().filter((row) => row.phase === phase);
+  get rows(): FundRow[] {
+    return this.source.rows().filter((row) => row.phase === this.phase);
   }
 
   /** The rows in the order in which they are shown: those that are done stand last, the newest first. */
@@ -74,11 +77,12 @@ export class TowerFund {
   }
 
   GetCost(): number {
-    return this.source.prices().find((row) => row.phase === phase)?.buy_money ?? 0;
+    return this.source.prices().find((row) => row.phase === this.phase)?.buy_money ?? 0;
   }
 
   GetRewardPreviewShowData(kind: number): ItemAmount[] {
-    const rows = this.source.previews().filter(({ sort_seq }) => sort_seq === kind);
+    const isOwn = (phase = this.phase) => phase === this.phase;
+    const rows = this.source.previews().filter((row) => row.sort_seq === kind && isOwn(row.phase));
     return rows.map(({ item_reward }) => item_reward);
   }
 

@@ -18,17 +18,17 @@ import { Trail_CJ_TYPE } from './Trail_CJ_TYPE';
 import { TrailRewardPreview } from './TrailRewardPreview';
 
 const claimableEffect = 4164011;
-const phase = 1;
 
 interface FundReward {
   fund: TowerFund;
   item: ItemAmount | undefined;
   is_get: boolean;
   is_lock: boolean;
-  seq: number;
+  row: FundRow;
+  isHigher: boolean;
 }
 
-/** One reward of a row. All rewards of a row are claimed together. */
+/** One reward of a row. */
 export class TowerFundCell extends BaseItem<FundReward> {
   override viewNode = {
     Cell: child<ItemCell>(),
@@ -59,15 +59,19 @@ export class TowerFundCell extends BaseItem<FundReward> {
   }
 
   private OnClickGet(): void {
-    const { fund, seq } = this.GetData();
+    const { fund, row, isHigher } = this.GetData();
+    const { source } = fund;
+    const { seq } = row;
     const state = () => `${fund.IsCommonGet(seq)} ${fund.IsHigherGet(seq)}`;
     const before = state();
-    askOnce(
-      `fund ${fund.source.activity} ${seq}`,
-      fund.source.record,
-      () => state() !== before,
-      () => fund.source.send(Trail_CJ_TYPE.FETCH, seq),
-    );
+    const claim = () =>
+      askOnce(
+        `fund ${source.activity} ${seq}`,
+        source.record,
+        () => state() !== before,
+        () => source.send(Trail_CJ_TYPE.FETCH, seq, isHigher),
+      );
+    if (isHigher || !source.offerDouble?.(row, claim)) claim();
   }
 }
 
@@ -91,8 +95,14 @@ export abstract class TowerFundRender extends BaseItem<FundRowData> {
     const { fund, row } = data;
     const { seq, reward, higher_reward } = row;
     const is_lock = !fund.IsReached(row);
-    const higher = { fund, seq, is_get: fund.IsHigherGet(seq), is_lock: is_lock || !fund.IsBought() };
-    Common.SetData({ fund, seq, item: reward, is_get: fund.IsCommonGet(seq), is_lock });
+    const higher = {
+      fund,
+      row,
+      isHigher: true,
+      is_get: fund.IsHigherGet(seq),
+      is_lock: is_lock || !fund.IsBought(),
+    };
+    Common.SetData({ fund, row, isHigher: false, item: reward, is_get: fund.IsCommonGet(seq), is_lock });
     Higher1.SetData({ ...higher, item: higher_reward[0] });
     Higher2.visible = higher_reward.length > 1;
     if (Higher2.visible) Higher2.SetData({ ...higher, item: higher_reward[1] });
@@ -120,7 +130,7 @@ export abstract class TowerFundView extends BaseView {
   override InitData(): void {
     const { BtnBuy, BtnYiJian, BtnRewardShow, BtnClose } = this.viewNode;
     const { fund } = this;
-    BtnBuy.onClick(() => buyOffer(fund.source.activity, fund.GetCost(), '', phase));
+    BtnBuy.onClick(() => buyOffer(fund.source.activity, fund.GetCost(), '', fund.phase));
     BtnYiJian.onClick(() => fund.source.send(Trail_CJ_TYPE.YIJIAN));
     BtnRewardShow.onClick(() =>
       ViewManager.Inst().OpenView(TrailRewardPreview, {

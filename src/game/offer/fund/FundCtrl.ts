@@ -1,0 +1,26 @@
+import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
+import { SMDHandle } from '#framework/handles/SMDHandle';
+import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { joinHub } from '#game/role/activity/joinHub';
+import type { FundFlags } from '#game/tower/fund/TowerFund';
+import type { FundData } from './FundData';
+
+/** The base of the funds' controllers. The server tells of a fund unasked. */
+export abstract class FundCtrl extends BaseCtrl {
+  protected abstract get data(): FundData;
+  protected abstract readonly modKey: number;
+
+  protected override initCtrl(): void {
+    joinHub(this.handleCollector, this.modKey, this.data.activity, this.data);
+  }
+
+  /** What opens rows has changed in these fields: the red dot and an open page count again. */
+  protected follow<T extends object>(record: T, ...fields: (keyof T & string)[]): void {
+    const { ResultData } = this.data;
+    this.handleCollector.Add(SMDHandle.Create(record, () => SMDTriggerNotify(ResultData), ...fields));
+  }
+
+  protected recvInfo(message: FundFlags): void {
+    this.data.ResultData.info = message;
+  }
+}

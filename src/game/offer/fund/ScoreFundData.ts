@@ -1,0 +1,29 @@
+import { Language } from '#config/Language';
+import { Cfg } from '#config/tables/index';
+import { Format } from '#framework/helpers/Format';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import { RoleData } from '#game/role/RoleData';
+import { FundData, type FundPhase } from './FundData';
+import { fundRows } from './fundRows';
+
+/** The fund whose rows open with the role's power, and whose phases open with its level. */
+export class ScoreFundData extends FundData {
+  readonly activity = ACTIVITY_TYPE.ScoreFund;
+
+  rows = () => fundRows(Cfg.CfgScoreFund?.gift_configure);
+  prices = () => Cfg.CfgScoreFund?.phase_configure ?? [];
+  previews = () => Cfg.CfgScoreFund?.item_reward ?? [];
+  progress = () => RoleData.Inst().GetCapability();
+  unlockLevel = () => RoleData.Inst().GetRoleLevel();
+  lockedTip = ({ show_level }: FundPhase) => Format(Language.FunOpen.LevelTip, show_level);
+
+  GetRed(): number {
+    return Number(this.prices().some((row) => this.IsUnlocked(row) && this.GetPauseRed(row.phase) > 0));
+  }
+
+  /** Claims all that the row holds for the player. */
+  send(type: number, seq = 0): void {
+    ActivityCtrl.Inst().SendAngelReq(this.activity, type, seq);
+  }
+}
