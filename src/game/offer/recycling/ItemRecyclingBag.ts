@@ -47,7 +47,6 @@ export class ItemRecyclingBag extends BaseView {
     Board: child<CommonBoard3>(),
     BtnSelect: child<UIObject>(),
     BtnSend: child<UIObject>(),
-    Preview: child<UIProgressBar>(),
     ExpBar: child<UIProgressBar>(),
     Level: child<UIText>(),
     ExpValue: child<UIText>(),
@@ -89,13 +88,13 @@ export class ItemRecyclingBag extends BaseView {
   private flushExp(): void {
     const data = ItemRecyclingData.Inst();
     const { exp, level } = data;
-    const { Level, ExpBar, Preview, ExpValue } = this.viewNode;
+    const { Level, ExpBar, ExpValue } = this.viewNode;
     const gain = data.GetExpOf(this.list.filter(({ itemId }) => this.chosen.includes(itemId)));
     const need = data.GetNeed();
     UH.SetText(Level, Format(Language.Common.LevelShow, level));
-    for (const bar of [ExpBar, Preview]) bar.max = need || 1;
+    ExpBar.max = need || 1;
     ExpBar.value = need === 0 ? 1 : exp;
-    Preview.value = need === 0 || gain === 0 ? 0 : Math.min(exp + gain, need);
+    ExpBar.value2 = need === 0 || gain === 0 ? 0 : Math.min(exp + gain, need);
     const { MaxLevel, ExpValue: progress, ExpValue2 } = Language.ItemRecycling;
     if (need === 0) UH.SetText(ExpValue, MaxLevel);
     else UH.SetText(ExpValue, gain > 0 ? Format(ExpValue2, exp, gain, need) : Format(progress, exp, need));
