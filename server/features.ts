@@ -64,6 +64,7 @@ import { territoryFeature } from './features/territory';
 import './features/territoryGift';
 import { trialTowerFeature } from './features/trialTower';
 import { vipFeature } from './features/vip';
+import { warOrderFeature } from './features/warOrder';
 
 /** What the game servers offer, in the order in which a player who logs in is told of it. */
 export const features: readonly Feature[] = [
@@ -89,6 +90,7 @@ export const features: readonly Feature[] = [
   fundsFeature,
   privilegeFeature,
   vipFeature,
+  warOrderFeature,
   mountFeature,
   gemsFeature,
   coresFeature,

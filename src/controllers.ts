@@ -43,6 +43,7 @@ import { LeiChongYouLiCtrl } from '#game/offer/leichong/LeiChongYouLiCtrl';
 import { ClothShopCtrl } from '#game/offer/shop/ClothShopCtrl';
 import { MysteryShopCtrl } from '#game/offer/shop/MysteryShopCtrl';
 import { ShopCtrl } from '#game/offer/shop/ShopCtrl';
+import { WarOrderCtrl } from '#game/offer/warorder/WarOrderCtrl';
 import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetGuardCtrl } from '#game/pet/trial/PetGuardCtrl';
 import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
@@ -130,6 +131,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   KnightCardCtrl,
   ClothAchievementCtrl,
   TerritoryCtrl,
+  WarOrderCtrl,
   EnchantCtrl,
   PeakArenaCtrl,
   CoreCrisisCtrl,

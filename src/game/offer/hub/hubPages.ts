@@ -6,6 +6,7 @@ import { monthlyCardComponents } from '#game/role/monthlycard/MonthlyCardView';
 import type { ExtendCfg } from '#ui/BaseView';
 import { boxFundComponents, levelFundComponents, scoreFundComponents } from '../fund/FundView';
 import { leiChongYouLiComponents } from '../leichong/LeiChongYouLiPanel';
+import { warOrderComponents } from '../warorder/WarOrderView';
 
 /**
  * The pages of the activity hubs, one row each: the classes of a page's components, the page's own (a `HubPanel`)
@@ -19,6 +20,7 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => foreverCardComponents,
   () => inviteFriendComponents,
   () => todayShareComponents,
+  () => warOrderComponents,
   () => levelFundComponents,
   () => boxFundComponents,
   () => scoreFundComponents,
