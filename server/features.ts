@@ -12,6 +12,7 @@ import './features/firstCharge';
 import './features/foreverCard';
 import './features/monthlyCard';
 import './features/rechargeTiers';
+import './features/fuliTurntable';
 import './features/todayShare';
 import { attributeBossesFeature } from './features/attributeBosses';
 import { carnivalFeature } from './features/carnival';

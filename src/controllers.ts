@@ -5,6 +5,7 @@ import { ChatFilter } from '#config/filter/ChatFilter';
 import type { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { OpenServerCtrl } from '#game/activity/carnival/OpenServerCtrl';
+import { FuliTurntableCtrl } from '#game/activity/draws/FuliTurntableCtrl';
 import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
 import { TodayShareCtrl } from '#game/activity/share/TodayShareCtrl';
 import { ShouQActCtrl } from '#game/activity/shouq/ShouQActCtrl';
@@ -140,6 +141,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   ChatCtrl,
   LetterCtrl,
   PelletCtrl,
+  FuliTurntableCtrl,
   EmperorImproveCtrl,
   PrivilegeCtrl,
   VipCtrl,

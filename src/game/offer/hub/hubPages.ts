@@ -1,3 +1,4 @@
+import { fuliTurntableComponents } from '#game/activity/draws/FuliTurntableView';
 import { inviteFriendComponents } from '#game/activity/invite/InviteFriendView';
 import { todayShareComponents } from '#game/activity/share/TodayShareView';
 import { adEquityComponents } from '#game/role/adequity/AdEquityView';
@@ -19,6 +20,7 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => adEquityComponents,
   () => foreverCardComponents,
   () => inviteFriendComponents,
+  () => fuliTurntableComponents,
   () => todayShareComponents,
   () => warOrderComponents,
   () => levelFundComponents,

@@ -1,0 +1,37 @@
+import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { Mod } from '#framework/mod/Mod';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import { joinHub } from '#game/role/activity/joinHub';
+import { PB_SCRaZhuanPanDrawRet, PB_SCRaZhuanPanInfo, PB_SCRaZhuanPanOneInfo } from '#proto';
+import { FuliTurntableData } from './FuliTurntableData';
+import { FuliTurntableReqType } from './FuliTurntableReqType';
+
+export class FuliTurntableCtrl extends BaseCtrl {
+  protected override MsgCfg() {
+    return [
+      receive(PB_SCRaZhuanPanInfo, this.recvSCZhuanPanInfo),
+      receive(PB_SCRaZhuanPanOneInfo, this.recvSCZhuanPanOneInfo),
+      receive(PB_SCRaZhuanPanDrawRet, this.recvSCZhuanPanDrawRet),
+    ];
+  }
+
+  protected override initCtrl(): void {
+    const { FuliTurntable } = Mod.ServerActivity;
+    joinHub(this.handleCollector, FuliTurntable, ACTIVITY_TYPE.FuliTurntable, FuliTurntableData.Inst());
+  }
+
+  private recvSCZhuanPanInfo(message: PB_SCRaZhuanPanInfo): void {
+    FuliTurntableData.Inst().SetSCZhuanPanInfo(message);
+  }
+  private recvSCZhuanPanOneInfo(message: PB_SCRaZhuanPanOneInfo): void {
+    FuliTurntableData.Inst().SetSCZhuanPanOneInfo(message);
+  }
+  private recvSCZhuanPanDrawRet(message: PB_SCRaZhuanPanDrawRet): void {
+    FuliTurntableData.Inst().SetSCZhuanPanDrawRet(message);
+  }
+
+  SendReq(operation = FuliTurntableReqType.Info, wheel = 0, param = 0): void {
+    ActivityCtrl.Inst().SendAngelReq(ACTIVITY_TYPE.FuliTurntable, operation, wheel, param);
+  }
+}

@@ -1,0 +1,162 @@
+import { Language } from '#config/Language';
+import { Cfg } from '#config/tables/index';
+import type { FuliTurntableTable } from '#config/tables/offers';
+import { DataBase } from '#framework/DataBase';
+import { bit } from '#framework/helpers/bit';
+import { Format } from '#framework/helpers/Format';
+import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
+import { Item } from '#game/main/bag/Item';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+import { PRIVILEGE_TYPE } from '#game/role/privilege/PRIVILEGE_TYPE';
+import { PrivilegeData } from '#game/role/privilege/PrivilegeData';
+import type {
+  PB_RaZhuanPanData,
+  PB_SCRaZhuanPanDrawRet,
+  PB_SCRaZhuanPanInfo,
+  PB_SCRaZhuanPanOneInfo,
+} from '#proto';
+import { FuliTurntableCtrl } from './FuliTurntableCtrl';
+
+export type TurntableCell = FuliTurntableTable['turntable_configuration'][number];
+export type WelfareRow = FuliTurntableTable['turntable_welfare'][number];
+
+/** The wheels, each with the privilege that grants more draws on it. */
+const wheelPrivileges = [
+  PRIVILEGE_TYPE.FULI_TURNTABLE_0,
+  PRIVILEGE_TYPE.FULI_TURNTABLE_1,
+  PRIVILEGE_TYPE.FULI_TURNTABLE_2,
+];
+const noPrize = -1;
+
+export class FuliTurntableFlushData {
+  /** Flips with every change of the wheels. */
+  @smartdata flush = false;
+  /** Flips with every result of a draw. */
+  @smartdata draw_ret = false;
+}
+
+/** The welfare turntable: three wheels, each with rewards for many draws. */
+export class FuliTurntableData extends DataBase {
+  readonly ResultData = CreateSMD(FuliTurntableFlushData);
+  private readonly wheels = new Map<number, PB_RaZhuanPanData>();
+  private drawRet: PB_SCRaZhuanPanDrawRet | undefined;
+
+  SetSCZhuanPanInfo({ zhuanPanData }: PB_SCRaZhuanPanInfo): void {
+    for (const [type, wheel] of zhuanPanData.entries()) this.wheels.set(type, wheel);
+    this.ResultData.flush = !this.ResultData.flush;
+  }
+
+  SetSCZhuanPanOneInfo({ zhuanPanType, zhuanPanData }: PB_SCRaZhuanPanOneInfo): void {
+    if (zhuanPanData) this.wheels.set(zhuanPanType, zhuanPanData);
+    this.ResultData.flush = !this.ResultData.flush;
+  }
+
+  /** Counts the draws until the server tells the wheel's state anew. */
+  SetSCZhuanPanDrawRet(result: PB_SCRaZhuanPanDrawRet): void {
+    this.drawRet = result;
+    const wheel = this.wheels.get(result.zhuanPanType);
+    if (wheel !== undefined) {
+      wheel.drawTimes += result.getList.length;
+      wheel.todayDrawTimes += result.getList.length;
+      for (const cell of result.getList) {
+        wheel.drawRecord[wheel.recordIndex] = cell;
+        wheel.recordIndex = (wheel.recordIndex + 1) % wheel.drawRecord.length;
+      }
+    }
+    this.ResultData.draw_ret = !this.ResultData.draw_ret;
+  }
+
+  GetDrawRetData(): PB_SCRaZhuanPanDrawRet | undefined {
+    return this.drawRet;
+  }
+
+  GetTurntableInfo(type: number): PB_RaZhuanPanData | undefined {
+    return this.wheels.get(type);
+  }
+
+  GetOtherCfg(type: number): FuliTurntableTable['other'][number] | undefined {
+    return Cfg.CfgFuliTurntableData?.other[type];
+  }
+
+  GetTurntableCfgByType(type: number): TurntableCell[] {
+    const rows = Cfg.CfgFuliTurntableData?.turntable_configuration ?? [];
+    return rows.filter(({ turntable_type }) => turntable_type === type);
+  }
+
+  GetWelfareCfgByType(type: number): WelfareRow[] {
+    const rows = Cfg.CfgFuliTurntableData?.turntable_welfare ?? [];
+    return rows.filter(({ turntable_type }) => turntable_type === type);
+  }
+
+  // ---- draws
+
+  GetDrawedTimes(type: number): number {
+    return this.wheels.get(type)?.todayDrawTimes ?? 0;
+  }
+
+  /** How many draws a day has, with those that the player's cards add. */
+  GetCanDrawTimes(type: number): number {
+    const more = PrivilegeData.Inst().ActiveParam(wheelPrivileges[type]!);
+    return Number(this.GetOtherCfg(type)?.consume_num ?? 0) + more;
+  }
+
+  /** The last prizes, newest first. */
+  GetRecordList(type: number): TurntableCell[] {
+    const { drawRecord = [], recordIndex = 0 } = this.wheels.get(type) ?? {};
+    const cells = this.GetTurntableCfgByType(type);
+    return [...drawRecord.slice(recordIndex), ...drawRecord.slice(0, recordIndex)]
+      .filter((cell) => cell !== noPrize)
+      .flatMap((cell) => cells[cell] ?? [])
+      .reverse();
+  }
+
+  GetRecordDescList(type: number): { rec_str: string }[] {
+    return this.GetRecordList(type).map(({ reward: [item] }) => ({
+      rec_str: Format(Language.LoopMine.RecordCell, '', `${Item.QuaNameOL(item!.item_id)}X${item!.num}`),
+    }));
+  }
+
+  // ---- rewards for many draws
+
+  /** The draws of the current round of rewards. */
+  GetWelfareValue(type: number): number {
+    const round = this.GetWelfareCfgByType(type).at(-1)?.num ?? 0;
+    const { drawTimes = 0, fetchTimes = 0 } = this.wheels.get(type) ?? {};
+    return Math.min(drawTimes - fetchTimes * round, round);
+  }
+
+  IsWelfareFetch(type: number, seq: number): boolean {
+    return bit.hasflag(this.wheels.get(type)?.fetchFlag ?? 0, seq);
+  }
+
+  GetWelfareRed(type: number, seq: number): number {
+    const row = this.GetWelfareCfgByType(type)[seq];
+    const isReached = row !== undefined && this.GetWelfareValue(type) >= row.num;
+    return Number(isReached && !this.IsWelfareFetch(type, seq));
+  }
+
+  GetRedByType(type: number): number {
+    return Number(this.GetWelfareCfgByType(type).some(({ seq }) => this.GetWelfareRed(type, seq) > 0));
+  }
+
+  IsDailyGidtOpen(): boolean {
+    return ActivityRandData.Inst().IsACtOpen(ACTIVITY_TYPE.FuliTurntable);
+  }
+
+  /** Asks for the wheels when they are not known yet. */
+  GetRed(): number {
+    if (!this.IsDailyGidtOpen()) return 0;
+    if (this.wheels.size === 0) {
+      FuliTurntableCtrl.Inst().SendReq();
+      return 0;
+    }
+    return Number(wheelPrivileges.some((_, type) => this.GetRedByType(type) > 0));
+  }
+
+  override onSwitch(): void {
+    this.wheels.clear();
+    this.drawRet = undefined;
+    ResetSMD(this.ResultData);
+  }
+}

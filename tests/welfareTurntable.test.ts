@@ -1,0 +1,87 @@
+import { beforeAll, expect, test } from 'vitest';
+import { CommonId } from '#framework/enums/CommonId';
+import { Mod } from '#framework/mod/Mod';
+import { FuliTurntableCtrl } from '#game/activity/draws/FuliTurntableCtrl';
+import { FuliTurntableData } from '#game/activity/draws/FuliTurntableData';
+import { FuliTurntableReqType } from '#game/activity/draws/FuliTurntableReqType';
+import { Item } from '#game/main/bag/Item';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { PB_CSRandActivityOperaReq } from '#proto';
+import { addItems } from '#server/features/bag';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
+
+const hub = 'ServerActivityView';
+const data = FuliTurntableData.Inst();
+let client: TestClient;
+
+beforeAll(async () => {
+  const veteran = await playVeteran(100);
+  client = veteran.client;
+  addItems(veteran.player, [{ item_id: CommonId.Gold, num: 1_000_000 }]);
+  await client.wait(1);
+  client.close('CommonRewardView');
+}, 60_000);
+
+test('the wheel draws as often as the day allows, shows the prizes and rewards many draws', async () => {
+  await client.open(hub, { modkey: Mod.ServerActivity.FuliTurntable });
+  await client.shows(hub);
+  const page = () =>
+    client
+      .find<UIComponent>(hub, 'dot')
+      .children.find(({ resourceName }) => resourceName === 'FuliTurntableView');
+  await client.until('the page shows', () => page() !== undefined);
+  const part = (name: string) => (page() as UIComponent).getChild<UIComponent>(name)!;
+  const { first_consume_item_num } = data.GetOtherCfg(0)!;
+  const before = Number(Item.GetNum(CommonId.Gold));
+  client.world.requests.length = 0;
+
+  part('BtnOne').fireClick();
+  part('BtnOne').fireClick();
+  await client.wait(6);
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  part('BtnTen').fireClick();
+  await client.wait(6);
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  const draws = client.sent<PB_CSRandActivityOperaReq>(PB_CSRandActivityOperaReq);
+  expect(
+    draws.map(({ randActivityType, operaType, param2 }) => [randActivityType, operaType, param2]),
+  ).toEqual([
+    [ACTIVITY_TYPE.FuliTurntable, FuliTurntableReqType.Draw, 1],
+    [ACTIVITY_TYPE.FuliTurntable, FuliTurntableReqType.Draw, 9],
+  ]);
+  expect([data.GetDrawedTimes(0), data.GetWelfareValue(0), data.GetRecordList(0).length]).toEqual([
+    10, 10, 10,
+  ]);
+  expect(before - Number(Item.GetNum(CommonId.Gold))).toBeLessThanOrEqual(first_consume_item_num * 10);
+
+  expect([0, 1, 2].map((seq) => data.GetWelfareRed(0, seq))).toEqual([1, 1, 0]);
+  FuliTurntableCtrl.Inst().SendReq(FuliTurntableReqType.Fetch, 0, 1);
+  await client.wait(1);
+  expect([0, 1, 2].map((seq) => data.GetWelfareRed(0, seq))).toEqual([1, 0, 0]);
+});
+
+test('the record begins with the newest prize, also around its end', () => {
+  const drawRecord = Array.from({ length: 30 }, (_, index) => index % 8);
+  const wheel = {
+    drawTimes: 130,
+    todayDrawTimes: 0,
+    drawRecord,
+    recordIndex: 29,
+    fetchTimes: 0,
+    fetchFlag: 0,
+  };
+  data.SetSCZhuanPanOneInfo({ zhuanPanType: 1, zhuanPanData: wheel } as never);
+  data.SetSCZhuanPanDrawRet({ zhuanPanType: 1, getList: [3, 7] } as never);
+  const cells = data.GetTurntableCfgByType(1);
+  expect(
+    data
+      .GetRecordList(1)
+      .slice(0, 3)
+      .map((row) => cells.indexOf(row)),
+  ).toEqual([7, 3, 4]);
+  expect(data.GetTurntableInfo(1)!.recordIndex).toBe(1);
+});
