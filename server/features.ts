@@ -10,6 +10,7 @@ import { boxFeature } from './features/box';
 import { knightCardFeature } from './features/knightCard';
 import './features/firstCharge';
 import './features/foreverCard';
+import './features/luckyGift';
 import './features/monthlyCard';
 import './features/rechargeTiers';
 import './features/fuliTurntable';

@@ -28,6 +28,7 @@ import { MainView } from '#game/main/hub/MainView';
 import { MountMainView } from '#game/mount/MountMainView';
 import { FirstChargeView } from '#game/offer/firstcharge/FirstChargeView';
 import { ExclusiveGiftBagView } from '#game/offer/gift/ExclusiveGiftBagView';
+import { LuckyGiftView } from '#game/offer/gift/LuckyGiftView';
 import { MoreServerActivityView } from '#game/offer/hub/MoreServerActivityView';
 import { ItemRecycling } from '#game/offer/recycling/ItemRecycling';
 import { LeiChongView } from '#game/offer/leichong/LeiChongView';
@@ -80,6 +81,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.ClothAchievement.View, vClass: ClothAchievementView },
       { modKey: Mod.FirstCharge.View, vClass: FirstChargeView },
       { modKey: Mod.LeiChong.View, vClass: LeiChongView },
+      { modKey: Mod.LuckyGift.View, vClass: LuckyGiftView },
       { modKey: Mod.ExclusiveGiftBag.View, vClass: ExclusiveGiftBagView },
       { modKey: Mod.MoreServer.view, vClass: MoreServerActivityView },
       { modKey: Mod.InscriptionTower.Main, vClass: InscriptionTowerView },

@@ -37,6 +37,7 @@ import { ExclusiveGiftBagCtrl } from '#game/offer/gift/ExclusiveGiftBagCtrl';
 import { BoxFundCtrl } from '#game/offer/fund/BoxFundCtrl';
 import { LevelFundCtrl } from '#game/offer/fund/LevelFundCtrl';
 import { ScoreFundCtrl } from '#game/offer/fund/ScoreFundCtrl';
+import { LuckyGiftCtrl } from '#game/offer/gift/LuckyGiftCtrl';
 import { MoreServerActivityCtrl } from '#game/offer/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/offer/hub/ServerActivityCtrl';
 import { ItemRecyclingCtrl } from '#game/offer/recycling/ItemRecyclingCtrl';
@@ -121,6 +122,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   FashionCtrl,
   LeiChongYouLiCtrl,
   MoreServerActivityCtrl,
+  LuckyGiftCtrl,
   MonthlyCardCtrl,
   ForeverCardCtrl,
   OtherRoleCtrl,

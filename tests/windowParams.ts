@@ -23,6 +23,7 @@ import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
 import { EquipBagData } from '#game/main/equip/EquipBagData';
 import { ExclusiveGiftBagData } from '#game/offer/gift/ExclusiveGiftBagData';
+import { LuckyGiftData } from '#game/offer/gift/LuckyGiftData';
 import { GetAllGemInfo } from '#game/pet/gem/gemLists';
 import { PetGemData } from '#game/pet/gem/PetGemData';
 import { PetData } from '#game/pet/PetData';
@@ -182,6 +183,11 @@ export const windowParams: Record<string, () => unknown> = {
     data.onSwitch();
     const endTimestamp = Math.floor(gameClock.server) + 3600;
     data.OnExclusiveInfo({ gifts: [1, 2].map((seq) => ({ seq, endTimestamp, alreadyBuyTimes: 0 })) });
+  },
+  LuckyGiftView: () => {
+    const endTimestamp = Math.floor(gameClock.server) + 3600;
+    const giftInfo = [0, 1].map((giftSeq) => ({ giftSeq, endTimestamp, isValid: true }));
+    LuckyGiftData.Inst().SetLuckyGiftInfo({ giftInfo, openLevel: 1 });
   },
   ItemInfoView: () => ({ item_id: hourglass }),
   AdvDoubleView: () => ({

@@ -1,0 +1,32 @@
+import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { Mod } from '#framework/mod/Mod';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+import { MainActIconTitle } from '#game/role/activity/MainActIconTitle';
+import { PB_SCRaLuckCourtesyInfo } from '#proto';
+import type { LuckyGift_OP_TYPE } from './LuckyGift_OP_TYPE';
+import { LuckyGiftData } from './LuckyGiftData';
+
+export class LuckyGiftCtrl extends BaseCtrl {
+  protected override MsgCfg() {
+    return [receive(PB_SCRaLuckCourtesyInfo, this.recvLuckCourtesyInfo)];
+  }
+
+  protected override initCtrl(): void {
+    const { View } = Mod.LuckyGift;
+    const data = LuckyGiftData.Inst();
+    const { ResultData } = data;
+    ActivityRandData.Inst().Register(View, () => data.IsLuckyGiftShow(), ResultData);
+    ActivityRandData.Inst().RegisterCountDown(View, () => data.ActTimeShow());
+    MainActIconTitle.set(View, { origin: ResultData, show: () => data.ActIconTitleShow() });
+  }
+
+  private recvLuckCourtesyInfo(message: PB_SCRaLuckCourtesyInfo): void {
+    LuckyGiftData.Inst().SetLuckyGiftInfo(message);
+  }
+
+  SendReq(operation: LuckyGift_OP_TYPE, index = 0): void {
+    ActivityCtrl.Inst().SendAngelReq(ACTIVITY_TYPE.LuckyGift, operation, index);
+  }
+}

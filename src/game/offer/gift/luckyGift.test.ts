@@ -1,0 +1,35 @@
+import '#server/features/luckyGift';
+import { expect, test, vi } from 'vitest';
+import { OrderCtrl } from '#boot/orders/OrderCtrl';
+import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import { RoleData } from '#game/role/RoleData';
+import { activityFeature } from '#server/features/activity';
+import { payOrder } from '#server/features/recharge';
+import { role } from '#server/features/role';
+import { joined } from '#tests/fixtures/joined';
+import { loadWidgets } from '#tests/fixtures/widgets';
+import { openWindow, part, tap } from '#tests/fixtures/windows';
+import { ViewManager } from '#ui/ViewManager';
+import { LuckyGiftCtrl } from './LuckyGiftCtrl';
+import { LuckyGiftData } from './LuckyGiftData';
+import { LuckyGiftView } from './LuckyGiftView';
+
+test('the window sells the pack it shows, by its place in the list of the server', () => {
+  loadWidgets();
+  const { player, logIn } = joined([ActivityCtrl, LuckyGiftCtrl], [activityFeature]);
+  vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(({ orderId }) => void payOrder(player, orderId));
+  const data = LuckyGiftData.Inst();
+  const places = () => data.GetGiftData().map(({ index }) => index);
+  role.of(player).level = 30;
+  RoleData.Inst().SetRoleLevel(30);
+  logIn();
+  expect([data.IsLuckyGiftShow(), places()]).toEqual([true, [8, 9]]);
+
+  openWindow(LuckyGiftView);
+  tap(LuckyGiftView, 'BtnRight');
+  expect(part(LuckyGiftView, 'BtnRight').visible).toBe(false);
+  tap(LuckyGiftView, 'BtnBuy');
+  expect(places()).toEqual([8]);
+  tap(LuckyGiftView, 'BtnBuy');
+  expect([places(), ViewManager.Inst().IsOpened('LuckyGiftView')]).toEqual([[], false]);
+});
