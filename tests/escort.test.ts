@@ -1,8 +1,13 @@
 import { beforeAll, expect, test } from 'vitest';
+import { gameClock } from '#framework/time/gameClock';
 import { ESCORT_OPER_TYPE } from '#game/escort/ESCORT_OPER_TYPE';
 import { EscortCtrl } from '#game/escort/EscortCtrl';
 import { EscortData } from '#game/escort/EscortData';
+import { damageText } from '#game/escort/EscortGhostReward';
+import { placeOnMap } from '#game/escort/EscortMapBoatItem';
+import { ghostWindow } from '#game/escort/ghostWindow';
 import type { UIText } from '#platform/ui/UIText';
+import { PB_SCEscortShipData } from '#proto';
 import { addItems, itemNum } from '#server/features/bag';
 import type { Player } from '#server/Player';
 import { ViewManager } from '#ui/ViewManager';
@@ -47,4 +52,28 @@ test('a ship rises by a grade, sails, and brings its cargo home', async () => {
   EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.REPORT_LIST_INFO_REQ);
   await client.frames(3);
   expect(data.ReportData?.[0]?.result_str).toMatch(/x8,.*x400$/);
+});
+
+test('the ghost boat sails in the evening; the damage done to it brings rewards', async () => {
+  const { open } = ghostWindow(gameClock.server);
+  const secondsOfDay = 86_400;
+  await client.wait(((open - gameClock.server + secondsOfDay) % secondsOfDay) + 120, 60);
+  expect([data.FlushData.is_ghost_open, data.GetGhostFirstRed()]).toEqual([true, 1]);
+  EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.OPER_BOSS_FIGHT);
+  await client.shows('FightAccountDamage');
+  client.close('FightAccountDamage');
+  await client.frames(5);
+  expect(data.GetGhostFirstRed()).toBe(0);
+  expect(data.GetGhostRewardList()[0]).toMatchObject({ is_lock: false, is_fetch: false });
+  for (const seq of [0, 0, 2]) EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.OPER_HARM_REWARD, seq);
+  await client.frames(3);
+  expect([data.RoleData?.rewardIndex, data.GetGhostRewardScrIdx()]).toEqual([5, 1]);
+});
+
+test('where ships are drawn, and how damage is written', () => {
+  const ship = (shipKey: number, left: number) =>
+    placeOnMap(PB_SCEscortShipData.create({ shipKey, overTime: gameClock.server + left }));
+  expect([ship(1, 0).x, ship(12, 0).x, ship(13, 0).x]).toEqual([440, 760, 440]);
+  expect(Math.abs(ship(1, 150).y - 650)).toBeLessThan(4);
+  expect([1000, 225_000, 30_000_000].map(damageText)).toEqual(['1000', '22万', '3千万']);
 });

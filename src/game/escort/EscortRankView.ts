@@ -54,6 +54,8 @@ class EscortRankItem extends BaseItem<RankRow> {
     UH.SpriteName(icon, 'EscortRank', isOwn ? 'WenZiDi3' : 'WenZiDi2');
     RankImg.visible = row.rank > 0 && row.rank <= lastMedal;
     if (RankImg.visible) UH.SpriteName(RankImg, 'CommonAtlas', `ShiLianZhiTa${row.rank}`);
+    // The medals bear their numbers.
+    RankTxt.visible = !RankImg.visible;
     UH.SetText(RankTxt, row.rank || '--');
   }
 
