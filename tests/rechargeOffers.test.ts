@@ -1,14 +1,23 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { TaskCondition } from '#config/tables/TaskCondition';
+import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Item } from '#game/main/bag/Item';
 import { FirstChargeData } from '#game/offer/firstcharge/FirstChargeData';
 import { LeiChongYouLiData } from '#game/offer/leichong/LeiChongYouLiData';
+import { WarOrder_OP_TYPE } from '#game/offer/warorder/WarOrder_OP_TYPE';
+import { WarOrderCtrl } from '#game/offer/warorder/WarOrderCtrl';
+import { WarOrderData } from '#game/offer/warorder/WarOrderData';
 import { ACTIVITY_ENTER_TYPE } from '#game/role/activity/ACTIVITY_ENTER_TYPE';
+import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/role/activity/ActivityRandData';
 import type { UIButton } from '#platform/ui/UIButton';
-import { complete } from '#server/features/recharge';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { addItems } from '#server/features/bag';
+import { complete, offers } from '#server/features/recharge';
 import type { Player } from '#server/Player';
+import { tellProgress } from '#server/progress';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -91,4 +100,48 @@ test('the rewards for the whole recharge show after the first charge; each tier 
   await recharge(6000);
   expect(progress()).toEqual([30_000, 68_000, 1, 0, 1]);
   client.close(view);
+});
+
+test('the battle pass: tasks and diamonds raise its level, whose rewards are claimed once on each track', async () => {
+  const hub = 'MoreServerActivityView';
+  const { WarOrder } = Mod.ServerActivity;
+  const pass = () => {
+    const { level, exp, isBuy } = WarOrderData.Inst().WarOrderInfo!;
+    return [level, exp, isBuy, dots(WarOrder)];
+  };
+  const send = async (operation: WarOrder_OP_TYPE, param?: number) => {
+    WarOrderCtrl.Inst().SendWarOrderReward(operation, param);
+    await client.wait(1);
+  };
+  // The recharges before were a task of the week.
+  expect(pass()).toEqual([0, 300, false, 0]);
+  tellProgress(player, TaskCondition.OpenBoxes, 500);
+  await client.wait(1);
+  expect(pass()).toEqual([1, 60, false, 1]);
+
+  client.program.ViewManager.Inst().OpenViewByKey(WarOrder);
+  await client.shows(hub);
+  await client.until('the page is there', () => client.find<UIComponent>(hub, 'dot').children.length > 0);
+  await client.tap(hub, 'dot/0/btn_gmdj');
+  await client.shows('buyLevelView');
+  await client.tap('buyLevelView', 'add');
+  addItems(player, [{ item_id: CommonId.Diamond, num: 240 }]);
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  const diamonds = Item.GetNum(CommonId.Diamond);
+  await client.tap('buyLevelView', 'btn_buy');
+  await client.wait(1);
+  expect([...pass(), diamonds - Item.GetNum(CommonId.Diamond)]).toEqual([3, 60, false, 1, 240]);
+  client.close('buyLevelView');
+
+  await send(WarOrder_OP_TYPE.FETCH_ALL);
+  expect(pass()).toEqual([3, 60, false, 0]);
+  complete(player, offers.get(ACTIVITY_TYPE.WarOrder)!(player, 0, 0)!);
+  await client.wait(1);
+  expect(pass()).toEqual([3, 60, true, 1]);
+  for (const seq of [0, 1, 2]) await send(WarOrder_OP_TYPE.FETCH, seq);
+  expect(pass()).toEqual([3, 60, true, 0]);
+  client.close('CommonRewardView');
+  for (const page of ['typeRadio2', 'typeRadio3', 'typeRadio1']) await client.tap(hub, `dot/0/${page}`);
+  client.close(hub);
 });

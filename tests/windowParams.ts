@@ -5,8 +5,8 @@ import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { gameClock } from '#framework/time/gameClock';
-import type { BoxDrawParam } from '#game/activity/draws/boxDraws';
 import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
+import type { BoxDrawParam } from '#game/activity/draws/boxDraws';
 import { ShouQActData } from '#game/activity/shouq/ShouQActData';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleReportData } from '#game/battle/report/BattleReportData';
@@ -22,6 +22,7 @@ import { CfgItem } from '#game/main/bag/CfgItem';
 import { Item } from '#game/main/bag/Item';
 import { BoxData } from '#game/main/box/BoxData';
 import { EquipBagData } from '#game/main/equip/EquipBagData';
+import { FirstChargeData } from '#game/offer/firstcharge/FirstChargeData';
 import { ExclusiveGiftBagData } from '#game/offer/gift/ExclusiveGiftBagData';
 import { LuckyGiftData } from '#game/offer/gift/LuckyGiftData';
 import { GetAllGemInfo } from '#game/pet/gem/gemLists';
@@ -50,6 +51,7 @@ import {
   PB_SCGuildSearchList,
   PB_SCLingZhuInfo,
   PB_SCMailDetail,
+  PB_SCRaFirstChongInfo,
   PB_SCTerritoryItemNode,
 } from '#proto';
 import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
@@ -147,6 +149,11 @@ export const windowParams: Record<string, () => unknown> = {
     EquipBagData.Inst().SetEquipBagListInfo({
       bagList: [PB_EquipBagData.create({ index: 1, bagData: piece })],
     }),
+  // Its pages follow the offers of the first recharges.
+  LeiChongView: () =>
+    FirstChargeData.Inst().SetFirstChargeInfo(
+      PB_SCRaFirstChongInfo.create({ firstChongMark: 9, fetchMark: 9 }),
+    ),
   BoxEquipView: () => {
     BoxData.Inst().GetboxResultData().equip_info = PB_SCBoxEquipInfo.create({ equipInfo: piece });
   },

@@ -20,13 +20,13 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => adEquityComponents,
   () => foreverCardComponents,
   () => inviteFriendComponents,
-  () => fuliTurntableComponents,
   () => todayShareComponents,
+  () => fuliTurntableComponents,
+  () => leiChongYouLiComponents,
   () => warOrderComponents,
   () => levelFundComponents,
   () => boxFundComponents,
   () => scoreFundComponents,
-  () => leiChongYouLiComponents,
 ];
 
 /** The components of the page with that name; an entry without a page is not shown. */
