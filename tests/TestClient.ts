@@ -1,5 +1,5 @@
 import protobuf from 'protobufjs/minimal.js';
-import { vi } from 'vitest';
+import { afterAll, vi } from 'vitest';
 import type { MessageClass } from '#framework/net/MessageClass';
 import { readGlobal } from '#platform/env/globals';
 import type { MemoryStorage } from '#platform/env/MemoryStorage';
@@ -12,9 +12,10 @@ import { World } from '#server/World';
 import { seededChance } from './fixtures/seededChance';
 
 const frameTime = 1 / 60;
-/** All tests begin on the same Wednesday at noon, and the servers' chance takes the same course. */
+/** All tests begin on the same Wednesday at noon. */
 const begin = new Date(2026, 2, 4, 12).getTime();
-const seed = 1;
+/** The servers' chance takes the same course each time; `SEED=2 npm test` tries another one. */
+const seed = Number(process.env.SEED ?? 1);
 
 /** The client's modules. After `vi.resetModules` these are new ones, as after a start of the program. */
 async function load() {
@@ -85,9 +86,7 @@ export class TestClient {
 
   /** Starts a program of its own; only the first of a test file shares the classes that the file imports. */
   static async start({ world, storage, packageInfo }: StartOptions = {}): Promise<TestClient> {
-    const former = TestClient.current;
-    former?.end();
-    if (former !== undefined && former.world !== world) former.world.close();
+    TestClient.stop(world);
     const program = await load();
     const { clock } = program;
     clock.setWall(now());
@@ -114,8 +113,13 @@ export class TestClient {
     return TestClient.start({ world: this.world, storage: this.environment.storage, packageInfo });
   }
 
-  private end(): void {
-    this.environment.network.close();
+  /** Ends the program, and its world unless the next program needs it. */
+  static stop(kept?: World): void {
+    const { current } = TestClient;
+    if (current === undefined) return;
+    TestClient.current = undefined;
+    current.environment.network.close();
+    if (current.world !== kept) current.world.close();
     vi.resetModules();
     // The servers keep the message classes that they have; the next program gets its own.
     delete protobuf.roots.default;
@@ -242,3 +246,5 @@ const describe = (object: UIObject | null): string =>
 
 const textOf = (value: unknown): string =>
   value instanceof Error ? (value.stack ?? value.message) : String(value);
+
+afterAll(() => TestClient.stop());

@@ -71,9 +71,11 @@ afterEach(() => {
 
 // ---- the player's hands
 
+/** Whatever lies over the main screen goes, a costume's show only when it has ended. */
 async function toMainScreen(): Promise<void> {
   if (!LetterData.Inst().IsFetched()) LetterCtrl.Inst().SendReq();
   await client.frames(2);
+  await client.until('the costume is there', () => !client.isOpen(BoxShiZhuangEffectView));
   if (!data().IsMainViewTop()) ViewManager.Inst().ShowMain();
 }
 
@@ -86,6 +88,8 @@ async function rest(): Promise<void> {
     if (data().GetBoxStatus() === BOX_STATUS.OPENED) BoxCtrl.Inst().SendBoxReq(BoxReqType.SELL);
     return data().GetBoxStatus() === BOX_STATUS.CLOSEED;
   });
+  // The sale may have brought a level.
+  await toMainScreen();
 }
 
 const tapBox = () => client.find('MainView', 'BottomInfo/BtnBoxOpen').fireClick();
@@ -148,16 +152,16 @@ const moments = [
 
 test('a player opens boxes, puts pieces on and sells the others', async () => {
   const power = () => RoleData.Inst().GetCapability();
-  const before = power();
   for (let box = 0; box < 20; box++) {
     await tapUntilShown();
+    const before = power();
     const isPair = client.find(BoxEquipView).getController('Cards')!.selectedPage === 'pair';
     await client.tap(BoxEquipView, isPair ? 'BtnSale' : 'BtnEquip');
     await client.wait(0.2);
     if (client.isOpen('DialogTipsView')) await client.tap('DialogTipsView', 'BtnConfirm');
     await client.until('the piece is gone', () => !client.isOpen(BoxEquipView));
+    if (!isPair) expect(power()).toBeGreaterThan(before);
   }
-  expect(power()).toBeGreaterThan(before * 2);
   expect(RoleData.Inst().GetRoleLevel()).toBeGreaterThan(1);
 });
 
@@ -165,11 +169,10 @@ const cases = Object.keys(disturbances).flatMap((name) => moments.map((moment) =
 
 test.each(cases)('opened by hand: %s at status %i leaves a box that opens', async (name, moment) => {
   await rest();
-  tapBox();
   if (moment === BOX_STATUS.CLOSEING || moment === BOX_STATUS.CLOSEED) {
-    await client.shows(BoxEquipView);
+    await tapUntilShown();
     BoxCtrl.Inst().SendBoxReq(BoxReqType.SELL);
-  }
+  } else tapBox();
   await reach(moment);
   await disturbances[name as keyof typeof disturbances]();
   await tapUntilShown();
