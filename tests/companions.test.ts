@@ -17,6 +17,7 @@ import {
 } from '#proto';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
+import { clearScreen } from './fixtures/veteran';
 import { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -27,8 +28,7 @@ const textOf = (view: string, path: string) => client.find<UIText>(view, path).t
 async function reachLevel(level: number): Promise<void> {
   setLevel(player, level);
   await client.frames(3);
-  for (const view of ['LevelupView', 'GuideView', 'LetterView']) client.close(view);
-  await client.frames(2);
+  await clearScreen(client);
 }
 
 beforeAll(async () => {

@@ -14,6 +14,7 @@ import { addItems } from '#server/features/bag';
 import { petOf, sendPet } from '#server/features/pets';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
+import { clearScreen } from './fixtures/veteran';
 import { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -46,7 +47,7 @@ beforeAll(async () => {
   expect(client.texts.at(-1)).toMatch(/开启|解锁/);
   setLevel(player, 85);
   await client.wait(1);
-  for (const view of ['LevelupView', 'GuideView', 'LetterView']) client.close(view);
+  await clearScreen(client);
   await client.open('PetView');
 }, 60_000);
 

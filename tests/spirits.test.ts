@@ -8,6 +8,7 @@ import { PB_CSLingShiReq } from '#proto';
 import { addItems } from '#server/features/bag';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
+import { clearScreen } from './fixtures/veteran';
 import { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -35,8 +36,7 @@ beforeEach(() => {
 async function reachLevel(level: number): Promise<void> {
   setLevel(player, level);
   await client.frames(3);
-  for (const view of ['LevelupView', 'GuideView']) client.close(view);
-  await client.frames(2);
+  await clearScreen(client);
 }
 
 /** Chooses a spirit for a slot of the main screen, and tells what the player was told. */

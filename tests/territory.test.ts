@@ -11,7 +11,7 @@ import { PB_CSTerritoryReq } from '#proto';
 import { addItems, pay } from '#server/features/bag';
 import { renewSlots, territory } from '#server/features/territorySlots';
 import type { Player } from '#server/Player';
-import { playVeteran } from './fixtures/veteran';
+import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -109,6 +109,9 @@ test('diamonds bring new items; who lacks them is told and asks for nothing', as
 
   addItems(player, [{ item_id: CommonId.Diamond, num: 2000 }]);
   await client.frames(5);
+  // Who lacks diamonds is led to the shop.
+  await clearScreen(client);
+  await client.open('TerritoryRefreshView');
   client.find('TerritoryRefreshView', 'BtnFree').emit(UIEvent.Click);
   await client.frames(10);
   expect([refreshes(), Item.GetNum(CommonId.Diamond)]).toEqual([1, 0]);
