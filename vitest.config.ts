@@ -7,8 +7,6 @@ export default defineConfig({
     testTimeout: 180_000,
     hookTimeout: 180_000,
     // Loading the client takes longer than most tests: files of one process share the compiled code, not the modules.
-    isolate: false,
-    setupFiles: ['tests/fixtures/freshModules.ts'],
     exclude: ['node_modules/**', 'dist/**', 'tests/browser/**', 'tests/bench/**'],
   },
 });
