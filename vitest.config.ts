@@ -6,7 +6,6 @@ export default defineConfig({
     // Whole-client tests wait by the client's own clock; these limits only end what hangs, on busy machines too.
     testTimeout: 180_000,
     hookTimeout: 180_000,
-    // Loading the client takes longer than most tests: files of one process share the compiled code, not the modules.
     exclude: ['node_modules/**', 'dist/**', 'tests/browser/**', 'tests/bench/**'],
   },
 });
