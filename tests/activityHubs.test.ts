@@ -32,7 +32,7 @@ beforeAll(async () => {
   RoleData.Inst().SetRoleLevel(100);
   await client.frames(3);
   client.errors.length = 0;
-}, 60_000);
+});
 afterAll(() => client.world.close());
 afterEach(() => {
   expect(client.errors.splice(0)).toEqual([]);

@@ -21,7 +21,7 @@ beforeAll(async () => {
   for (const other of ['LetterView', 'GuideView', 'UpLevelShowView', 'FunOpenRewardView'])
     client.close(other);
   await client.open(view);
-}, 60_000);
+});
 afterEach(() => vi.mocked(chance.next).mockRestore?.());
 
 test('levels that come at once land one after another, and all at once when the player looks away', async () => {

@@ -46,7 +46,7 @@ async function finishFight(): Promise<void> {
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(110, true));
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

@@ -32,7 +32,7 @@ const textOf = (view: string, path: string) => client.find<UIText>(view, path).t
 
 beforeAll(async () => {
   ({ client } = await playVeteran());
-}, 60_000);
+});
 beforeEach(() => {
   client.texts.length = 0;
   client.world.requests.length = 0;

@@ -74,7 +74,7 @@ beforeAll(async () => {
   await client.logIn();
   await client.wait(1);
   for (const view of ['LetterView', 'GuideView']) client.close(view);
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

@@ -20,7 +20,7 @@ beforeAll(async () => {
   addItems(veteran.player, [{ item_id: CommonId.Diamond, num: 100_000 }]);
   await client.wait(1);
   client.close('CommonRewardView');
-}, 60_000);
+});
 
 const button = (box: number) => client.find(boxes, `List/${box}/BtnBuy`) as UIObject & { title: string };
 

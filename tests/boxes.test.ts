@@ -36,7 +36,7 @@ beforeAll(async () => {
   client = await TestClient.start();
   await client.logIn();
   watchSales();
-}, 60_000);
+});
 
 // ---- no piece goes that nobody decided about
 

@@ -38,7 +38,7 @@ beforeAll(async () => {
   await client.logIn();
   player = client.world.games[0]!.playerOf('player');
   await reachLevel(10);
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

@@ -16,7 +16,7 @@ const level = () => CoreCrisisData.Inst().GetCoreLevel(CoreCrisisType.Gem);
 
 beforeAll(async () => {
   ({ client } = await playVeteran());
-}, 60_000);
+});
 beforeEach(() => {
   client.texts.length = 0;
   client.world.requests.length = 0;

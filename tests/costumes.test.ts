@@ -39,7 +39,7 @@ beforeAll(async () => {
   await client.wait(1);
   for (const other of ['LetterView', 'GuideView', 'CommonRewardView']) client.close(other);
   await client.open(view);
-}, 60_000);
+});
 beforeEach(() => {
   client.texts.length = 0;
 });

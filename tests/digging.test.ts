@@ -25,7 +25,7 @@ const lucks = { nothing: 0.01, fossil: 0.1 };
 beforeAll(async () => {
   ({ client, player } = await playVeteran(100));
   await client.open('FishView');
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

@@ -26,7 +26,7 @@ async function finishFight(): Promise<void> {
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(20, true));
-}, 60_000);
+});
 
 test('the hub leads to what is unlocked', async () => {
   await client.open('DungeonEnterView');

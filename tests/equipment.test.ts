@@ -31,7 +31,7 @@ const requests = () => client.sent(PB_CSEquipReq).map(({ reqType, param1 }) => [
 beforeAll(async () => {
   client = await TestClient.start();
   await client.logIn();
-}, 60_000);
+});
 beforeEach(() => {
   client.errors.length = 0;
 });

@@ -24,7 +24,7 @@ const textOf = (view: string, path: string) => client.find<UIText>(view, path).t
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(60, true));
-}, 60_000);
+});
 
 test('a ship rises by a grade, sails, and brings its cargo home', async () => {
   addItems(player, [{ item_id: diamond, num: 1000 }]);

@@ -19,7 +19,7 @@ let player: Player;
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(40, true));
-}, 60_000);
+});
 afterAll(() => client.world.close());
 afterEach(() => {
   client.close(hub);

@@ -48,7 +48,7 @@ const middleOf = (row: number, column: number) => [(column + 0.5) * cellSize, (r
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran());
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

@@ -26,7 +26,7 @@ async function confirm(): Promise<void> {
 
 beforeAll(async () => {
   ({ client } = await playVeteran(60, true));
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

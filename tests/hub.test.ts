@@ -48,7 +48,7 @@ beforeAll(async () => {
   await client.until('the role is there', () => !client.isOpen('LoginView'));
   LetterCtrl.Inst().SendReq();
   await client.wait(1);
-}, 60_000);
+});
 
 beforeEach(async () => {
   ViewManager.Inst().ShowMain();

@@ -23,7 +23,7 @@ const textOf = (view: string, path: string) => client.find<UIText>(view, path).t
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(110, true));
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

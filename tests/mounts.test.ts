@@ -33,7 +33,7 @@ async function openTab(index: number): Promise<void> {
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(10));
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

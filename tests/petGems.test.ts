@@ -26,7 +26,7 @@ const wornBy = (petIndex: number) => data.cloths.find((cloth) => cloth.petIndex 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(70));
   data.CurShowPetIndex = 1;
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

@@ -49,7 +49,7 @@ beforeAll(async () => {
   await client.wait(1);
   await clearScreen(client);
   await client.open('PetView');
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

@@ -27,7 +27,7 @@ beforeAll(async () => {
   client = await TestClient.start();
   await client.logIn();
   await client.until('the tiers are there', () => data().GetChargeInfoList().length > 0);
-}, 60_000);
+});
 
 test('a purchase with vouchers: the player is asked, and pays once', async () => {
   const held = vouchers();

@@ -26,7 +26,7 @@ let player: Player;
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(40));
-}, 60_000);
+});
 afterAll(() => client.world.close());
 afterEach(() => {
   expect(client.errors.splice(0)).toEqual([]);

@@ -22,7 +22,7 @@ beforeAll(async () => {
   // The welcome letter would come between the windows.
   vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
   await client.logIn();
-}, 60_000);
+});
 beforeEach(() => {
   client.texts.length = 0;
 });

@@ -26,7 +26,7 @@ beforeAll(async () => {
   await client.logIn();
   player = client.world.games[0]!.playerOf('player');
   client.close('LetterView');
-}, 60_000);
+});
 afterAll(() => client.world.close());
 beforeEach(() => {
   client.texts.length = 0;

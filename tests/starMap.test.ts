@@ -19,7 +19,7 @@ const levels = () => Array.from({ length: 10 }, (_, id) => starLevel(0, 0, id));
 
 beforeAll(async () => {
   ({ client } = await playVeteran(80));
-}, 60_000);
+});
 
 beforeEach(() => {
   client.texts.length = 0;

@@ -31,7 +31,7 @@ function lay(owner: Player, seq: number): void {
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(40));
-}, 60_000);
+});
 
 test('bots carry an item home, and the reward is fetched by itself', async () => {
   lay(player, meatRow);

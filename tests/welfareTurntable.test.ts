@@ -22,7 +22,7 @@ beforeAll(async () => {
   addItems(veteran.player, [{ item_id: CommonId.Gold, num: 1_000_000 }]);
   await client.wait(1);
   client.close('CommonRewardView');
-}, 60_000);
+});
 
 test('the wheel draws as often as the day allows, shows the prizes and rewards many draws', async () => {
   await client.open(hub, { modkey: Mod.ServerActivity.FuliTurntable });
