@@ -115,7 +115,7 @@ export class TestClient {
 
   /** Ends the program, and its world unless the next program needs it. */
   static stop(kept?: World): void {
-    const { current } = TestClient;
+    const current = TestClient.current;
     if (current === undefined) return;
     TestClient.current = undefined;
     current.environment.network.close();
