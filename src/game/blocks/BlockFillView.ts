@@ -1,7 +1,6 @@
 import { Language } from '#config/Language';
 import { hooks } from '#framework/hooks';
 import { Item } from '#game/main/bag/Item';
-import { awaitPicture } from '#game/spirits/backdrop';
 import type { UIButton } from '#platform/ui/UIButton';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
@@ -9,6 +8,7 @@ import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_SCBlockNode } from '#proto';
+import { awaitPicture } from '#ui/awaitPicture';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { child } from '#ui/nodes';
 import { whenProved } from '#ui/popups/proofs';

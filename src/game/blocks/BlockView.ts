@@ -1,8 +1,8 @@
 import { Language } from '#config/Language';
 import { hooks } from '#framework/hooks';
-import { awaitPicture } from '#game/spirits/backdrop';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
+import { awaitPicture } from '#ui/awaitPicture';
 import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';

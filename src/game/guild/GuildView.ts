@@ -1,9 +1,9 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
-import { awaitPicture } from '#game/spirits/backdrop';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
+import { awaitPicture } from '#ui/awaitPicture';
 import { BaseView } from '#ui/BaseView';
 import type { BoardCfg } from '#ui/frames/BoardCfg';
 import { child } from '#ui/nodes';

@@ -1,22 +1,11 @@
 import { ObjectPool } from '#framework/ObjectPool';
 import { clock } from '#platform/clock';
-import type { UILoader } from '#platform/ui/UILoader';
 import type { BaseView } from '#ui/BaseView';
 import { UISpineShow } from '#ui/effects/UISpineShow';
 import { ResPath } from '#ui/ResPath';
 
 /** Milliseconds that a window waits for a puppet at most. */
 const patience = 3000;
-
-/** The window shows with the picture. */
-export function awaitPicture(view: BaseView, loader: UILoader, path: string): void {
-  const arrival = view.createWaitHandle(path);
-  view.AddWaitHandle(arrival);
-  loader.setLoadedCallback(() => {
-    arrival.complete = true;
-  });
-  loader.icon = path;
-}
 
 /**
  * Puts a spirit between a window's background and its controls; the window shows with it. The window gives it back
