@@ -1,6 +1,6 @@
 import { resolve } from 'node:path';
 import type { Plugin } from 'vite';
-import { scanAssets } from '../src/platform/assets/scanAssets.ts';
+import { scanAssets } from './scanAssets.ts';
 
 /** Gives the page the list of the resource bundle's files, always as they are on the disk. */
 export function assetIndex(): Plugin {

@@ -2,9 +2,9 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { build, type Plugin, type Rolldown } from 'vite';
-import { versionOf } from '../src/boot/launch/builds';
-import type { BundleVersions } from '../src/boot/launch/QueryData';
-import { scanAssets } from '../src/platform/assets/scanAssets';
+import { versionOf } from '../src/launch/builds';
+import type { BundleVersions } from '../src/launch/QueryData';
+import { scanAssets } from './scanAssets';
 
 const root = resolve(import.meta.dirname, '..');
 const dist = join(root, 'dist');

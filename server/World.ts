@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
-import type { QueryData, ServerEntry } from '#boot/launch/QueryData';
-import type { ServerRole } from '#boot/login/LoginData';
 import { Base64 } from '#framework/helpers/Base64';
+import type { ServerRole } from '#game/login/LoginData';
+import type { QueryData, ServerEntry } from '#launch/QueryData';
 import { features } from './features';
 import { payOrder } from './features/recharge';
 import { role } from './features/role';

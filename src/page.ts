@@ -1,6 +1,6 @@
 import '#platform/render/fontFaces';
-import { launch } from '#boot/launch/launch';
-import type { BundleVersions } from '#boot/launch/QueryData';
+import { launch } from '#launch/launch';
+import type { BundleVersions } from '#launch/QueryData';
 import { readGlobal } from '#platform/env/globals';
 import { startEnvironment } from '#platform/env/startEnvironment';
 

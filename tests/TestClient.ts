@@ -2,13 +2,13 @@ import protobuf from 'protobufjs/minimal.js';
 import { afterAll, vi } from 'vitest';
 import type { MessageClass } from '#framework/net/MessageClass';
 import { readGlobal } from '#platform/env/globals';
-import type { MemoryStorage } from '#platform/env/MemoryStorage';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIInput } from '#platform/ui/UIInput';
 import type { UIObject } from '#platform/ui/UIObject';
 import { chance } from '#server/chance';
 import { time } from '#server/time';
 import { World } from '#server/World';
+import type { MemoryStorage } from '#tests/fixtures/MemoryStorage';
 import { seededChance } from './fixtures/seededChance';
 
 const frameTime = 1 / 60;
@@ -21,7 +21,7 @@ const seed = Number(process.env.SEED ?? 1);
 async function load() {
   const [env, node, clock, stage, root, touch, views, registry, texts, main] = await Promise.all([
     import('#platform/env/Environment'),
-    import('#platform/env/NodeEnvironment'),
+    import('#tests/fixtures/NodeEnvironment'),
     import('#platform/clock'),
     import('#platform/scene/Stage'),
     import('#platform/ui/UIRoot'),

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { AngelData } from '#game/angel/AngelData';
-import { GMCmdCtrl } from '#game/role/gm/GMCmdCtrl';
+import { GMCmdCtrl } from '#game/gm/GMCmdCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSAngelReq } from '#proto';

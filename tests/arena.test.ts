@@ -9,8 +9,9 @@ import { ArenaData } from '#game/arena/ArenaData';
 import { RecordKind, recordAge, recordKind } from '#game/arena/ArenaRecordView';
 import { CROSS_AREN_OP_TYPE } from '#game/arena/CROSS_AREN_OP_TYPE';
 import { PeakArenaData } from '#game/arena/PeakArenaData';
-import { Item } from '#game/main/bag/Item';
-import { boxSources } from '#game/main/box/boxSources';
+import { Item } from '#game/bag/Item';
+import { boxSources } from '#game/box/boxSources';
+import { purchaseSources } from '#game/dialogs/ShopConfirmData';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIText } from '#platform/ui/UIText';
 import {
@@ -24,7 +25,6 @@ import {
 } from '#proto';
 import { itemNum, pay } from '#server/features/bag';
 import type { Player } from '#server/Player';
-import { purchaseSources } from '#ui/dialogs/ShopConfirmData';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 

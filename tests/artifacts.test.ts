@@ -9,9 +9,9 @@ import {
 } from '#game/artifact/artifacts';
 import { ReqType } from '#game/artifact/ShenQiConfig';
 import { ShenQiData } from '#game/artifact/ShenQiData';
-import { Item } from '#game/main/bag/Item';
-import { hubSources } from '#game/main/hub/hubSources';
-import { FunOpen } from '#game/role/funopen/FunOpen';
+import { Item } from '#game/bag/Item';
+import { hubSources } from '#game/main/hubSources';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';

@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { LoginCtrl } from '#boot/login/LoginCtrl';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { BATTLE_STATE, BattleData } from '#game/battle/BattleData';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleBeh } from '#game/battle/replay/BattleBeh';
+import { LoginCtrl } from '#game/login/LoginCtrl';
 import { uiRoot } from '#platform/ui/UIRoot';
 import { PB_CSEscortReq, PB_CSMainFbReq, PB_CSRuneReq, PB_CSShuXingBossReq, PB_SCBattleReport } from '#proto';
 import { saveRecord } from '#server/services/battleRecords';

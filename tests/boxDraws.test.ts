@@ -1,8 +1,8 @@
 import { beforeAll, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
+import { Item } from '#game/bag/Item';
 import { openInscriptionBox } from '#game/inscription/openInscriptionBox';
-import { Item } from '#game/main/bag/Item';
 import { openPetBox } from '#game/pet/petBox';
 import type { UIObject } from '#platform/ui/UIObject';
 import { PB_CSAdvertisementFetch, PB_CSRolePetReq, PB_CSRuneReq } from '#proto';

@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Item } from '#game/bag/Item';
 import { CoreCrisisBoxData } from '#game/cores/CoreCrisisBoxData';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
-import { Item } from '#game/main/bag/Item';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSAdvertisementFetch, PB_CSLimitCoreReq } from '#proto';
 import { playVeteran } from './fixtures/veteran';

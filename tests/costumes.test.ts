@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { FashionData } from '#game/fashion/FashionData';
-import { GMCmdCtrl } from '#game/role/gm/GMCmdCtrl';
+import { GMCmdCtrl } from '#game/gm/GMCmdCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';

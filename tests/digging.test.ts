@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Language } from '#config/Language';
+import { Item } from '#game/bag/Item';
 import { FishCtrl } from '#game/digging/FishCtrl';
 import { FishData } from '#game/digging/FishData';
-import { Item } from '#game/main/bag/Item';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSWaBaoReq, PB_WaBaoSet } from '#proto';
 import { chance } from '#server/chance';

@@ -1,10 +1,10 @@
 import { beforeAll, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
+import { Item } from '#game/bag/Item';
 import { ShuXingBossData } from '#game/dungeon/boss/ShuXingBossData';
 import { DungeonData } from '#game/dungeon/chief/DungeonData';
 import { LoopMineData } from '#game/dungeon/wheel/LoopMineData';
 import { PrizePool } from '#game/dungeon/wheel/PrizePool';
-import { Item } from '#game/main/bag/Item';
 import type { UIList } from '#platform/ui/UIList';
 import { PB_CSDuoBaoReq, PB_CSLingZhuReq } from '#proto';
 import { setLevel } from '#server/features/roleGrowth';

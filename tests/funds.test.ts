@@ -1,5 +1,4 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { OrderCtrl } from '#boot/orders/OrderCtrl';
 import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
@@ -7,6 +6,7 @@ import { BoxFundData } from '#game/offer/fund/BoxFundData';
 import type { FundData } from '#game/offer/fund/FundData';
 import { LevelFundData } from '#game/offer/fund/LevelFundData';
 import { ScoreFundData } from '#game/offer/fund/ScoreFundData';
+import { OrderCtrl } from '#game/orders/OrderCtrl';
 import type { UIList } from '#platform/ui/UIList';
 import { offers } from '#server/features/recharge';
 import type { Player } from '#server/Player';

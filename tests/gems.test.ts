@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
-import { GEM_ATELIER_REQ_TYPE } from '#game/gem/atelier/GEM_ATELIER_REQ_TYPE';
-import { GemAtelierData } from '#game/gem/atelier/GemAtelierData';
-import { placeOf } from '#game/gem/atelier/gemPlaces';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { GEM_ATELIER_REQ_TYPE } from '#game/gem/GEM_ATELIER_REQ_TYPE';
+import { GemAtelierData } from '#game/gem/GemAtelierData';
+import { placeOf } from '#game/gem/gemPlaces';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';

@@ -60,7 +60,7 @@ test('the letter comes once for each role, also when roles change without a rest
   expect(client.isOpen('LetterView')).toBe(false);
   expect(isShown('GuideView', finger)).toBe(false);
 
-  const { LoginCtrl } = await import('#boot/login/LoginCtrl');
+  const { LoginCtrl } = await import('#game/login/LoginCtrl');
   LoginCtrl.Inst().OnLougout();
   await client.logIn('other');
   await client.shows('LetterView');

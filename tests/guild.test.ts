@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { Item } from '#game/bag/Item';
+import { BoxData } from '#game/box/BoxData';
 import { GuildHelpType, GuildReqType } from '#game/guild/GuildConfig';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
-import { Item } from '#game/main/bag/Item';
-import { BoxData } from '#game/main/box/BoxData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGuildReq } from '#proto';

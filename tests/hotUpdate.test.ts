@@ -2,13 +2,13 @@ import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { isTrusted, versionOf } from '#boot/launch/builds';
-import { launch } from '#boot/launch/launch';
-import { serveResources } from '#boot/launch/serveResources';
+import { isTrusted, versionOf } from '#launch/builds';
+import { launch } from '#launch/launch';
+import { serveResources } from '#launch/serveResources';
 import { environment, useEnvironment } from '#platform/env/Environment';
-import type { MemoryStorage } from '#platform/env/MemoryStorage';
-import { NodeEnvironment } from '#platform/env/NodeEnvironment';
 import { HttpService } from '#server/services/HttpService';
+import type { MemoryStorage } from '#tests/fixtures/MemoryStorage';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { TestClient } from './TestClient';
 
 const folder = mkdtempSync(join(tmpdir(), 'builds-'));

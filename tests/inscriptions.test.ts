@@ -1,10 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
+import { Item } from '#game/bag/Item';
 import { InscriptionData } from '#game/inscription/InscriptionData';
 import { GetCenterRed, GetSlotRed, GetTowerRedPoint } from '#game/inscription/redDots';
 import { GetSelectList, wornIn } from '#game/inscription/slotRules';
-import { Item } from '#game/main/bag/Item';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSRuneReq } from '#proto';

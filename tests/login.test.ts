@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
-import type { NativeAgent } from '#boot/host/NativeAgent';
-import { ServerFlag } from '#boot/launch/QueryData';
 import { Login } from '#config/texts/login';
 import { Tip } from '#config/texts/shared';
 import { BaseProtocolHelper } from '#framework/net/BaseProtocolHelper';
+import type { NativeAgent } from '#game/host/NativeAgent';
+import { ServerFlag } from '#launch/QueryData';
 import { readGlobal } from '#platform/env/globals';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSLoginToAccount } from '#proto';
@@ -168,7 +168,7 @@ test('the same account elsewhere: no fight for it, and back to the login screen'
 test.each([0, 1, 2, 3, 4])(
   'a logout %d frames after the tap on play leaves a working login screen',
   async (frames) => {
-    const { LoginCtrl } = await import('#boot/login/LoginCtrl');
+    const { LoginCtrl } = await import('#game/login/LoginCtrl');
     await client.verify();
     await client.until('the tables are there', () => client.isOpen('TopLayerView'));
     client.find('LoginView', 'play').fireClick();
@@ -198,7 +198,7 @@ function holdFile(file: string): () => void {
 }
 
 test('a logout after the role has come but before the main screen leaves a working login screen', async () => {
-  const { LoginCtrl } = await import('#boot/login/LoginCtrl');
+  const { LoginCtrl } = await import('#game/login/LoginCtrl');
   const release = holdFile('ui/Main/Main.json');
   await client.verify();
   await client.tap('LoginView', 'play');

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import { wornAttrs, wornPiece } from '#game/mount/harness/harnessPieces';
 import { MOUNR_REQ_TYPE, ShopRefresh } from '#game/mount/MOUNR_REQ_TYPE';
 import { MountData } from '#game/mount/MountData';

@@ -1,8 +1,8 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
+import { Item } from '#game/bag/Item';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
-import { Item } from '#game/main/bag/Item';
 import { PET_OP_TYPE } from '#game/pet/PET_OP_TYPE';
 import { PetData } from '#game/pet/PetData';
 import type { UIText } from '#platform/ui/UIText';

@@ -1,9 +1,9 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { openPets } from '#game/pet/openPets';
 import { PET_OP_TYPE } from '#game/pet/PET_OP_TYPE';
 import { PetData } from '#game/pet/PetData';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';

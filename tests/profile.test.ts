@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { VipData } from '#game/offer/vip/VipData';
 import { OtherRoleCtrl } from '#game/role/other/OtherRoleCtrl';
 import { RoleData } from '#game/role/RoleData';
-import { VipData } from '#game/role/vip/VipData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGetOtherRoleInfo, PB_CSMailReq, PB_CSRoleNameSetReq, PB_CSRoleSystemSetReq } from '#proto';
@@ -131,7 +131,7 @@ test('the gift of a VIP level is for those who have reached it, once', async () 
   await client.open('VipView');
   await client.tap('VipView', 'BtnBuy');
   expect(client.texts.splice(0)).toEqual(['vip等级不足']);
-  const { GMCmdCtrl } = await import('#game/role/gm/GMCmdCtrl');
+  const { GMCmdCtrl } = await import('#game/gm/GMCmdCtrl');
   GMCmdCtrl.Inst().SendGMCommand('addchongzhi', '6000');
   await client.until('the level is reached', () => VipData.Inst().GetVipLevel() === 1);
   await client.tap('VipView', 'BtnBuy');

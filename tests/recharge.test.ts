@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
-import { RechargeData } from '#boot/orders/RechargeData';
 import { CommonId } from '#framework/enums/CommonId';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { WanNengKaView } from '#game/dialogs/WanNengKaView';
+import { RechargeData } from '#game/orders/RechargeData';
 import { PB_CSBuyCmdReq } from '#proto';
-import { WanNengKaView } from '#ui/dialogs/WanNengKaView';
 import { TestClient } from './TestClient';
 
 let client: TestClient;

@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { ItemRecyclingData } from '#game/offer/recycling/ItemRecyclingData';
 import { ClothShopData } from '#game/offer/shop/ClothShopData';
 import { MysteryShopeData } from '#game/offer/shop/MysteryShopeData';
 import { ShopData } from '#game/offer/shop/ShopData';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSItemRecycleLevelUpReq, PB_CSMysteryShopReq, PB_CSShopBuyReq, PB_SCShopInfo } from '#proto';

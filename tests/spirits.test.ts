@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Item } from '#game/main/bag/Item';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { Item } from '#game/bag/Item';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { LingShiData } from '#game/spirits/LingShiData';
 import { GetLingShiShowList } from '#game/spirits/LingShiSorts';
 import type { UIText } from '#platform/ui/UIText';

@@ -10,7 +10,8 @@ import { idleBoxes, stageRow } from '#game/battle/stages/idleIncome';
 import { MingXiangFastFetchView } from '#game/battle/stages/MingXiangFastFetchView';
 import { MingXiangView } from '#game/battle/stages/MingXiangView';
 import { BattleView } from '#game/battle/view/BattleView';
-import { TaskData } from '#game/role/task/TaskData';
+import { CommonRewardView } from '#game/dialogs/CommonRewardView';
+import { TaskData } from '#game/task/TaskData';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSMainFbReq } from '#proto';
 import { itemNum } from '#server/features/bag';
@@ -18,7 +19,6 @@ import { putOn, rollEquip, slots } from '#server/features/equip';
 import { stages } from '#server/features/stages';
 import { beginTask } from '#server/features/task';
 import type { Player } from '#server/Player';
-import { CommonRewardView } from '#ui/dialogs/CommonRewardView';
 import { TestClient } from './TestClient';
 
 const halfDay = 43_200;

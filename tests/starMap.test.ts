@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
 import { StarMapSuperData } from '#game/starmap/StarMapSuperData';
 import { starLevel } from '#game/starmap/starPoints';

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { ChannelAgent } from '#boot/host/ChannelAgent';
 import { CommonId } from '#framework/enums/CommonId';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { ChannelAgent } from '#game/host/ChannelAgent';
 import { RoleData } from '#game/role/RoleData';
 import { TERRITORY_REQ } from '#game/territory/TERRITORY_REQ';
 import { TerritoryData } from '#game/territory/TerritoryData';

@@ -1,10 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { OrderCtrl } from '#boot/orders/OrderCtrl';
 import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
-import { Item } from '#game/main/bag/Item';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { Item } from '#game/bag/Item';
+import { OrderCtrl } from '#game/orders/OrderCtrl';
 import { guMoFund } from '#game/tower/gumo/guMoFund';
 import { GetGuMoPagodaRewardGet } from '#game/tower/gumo/guMoLevels';
 import { GetTrialBagList } from '#game/tower/trial/spoils';

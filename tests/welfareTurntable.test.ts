@@ -1,11 +1,11 @@
 import { beforeAll, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { FuliTurntableCtrl } from '#game/activity/draws/FuliTurntableCtrl';
 import { FuliTurntableData } from '#game/activity/draws/FuliTurntableData';
 import { FuliTurntableReqType } from '#game/activity/draws/FuliTurntableReqType';
-import { Item } from '#game/main/bag/Item';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { Item } from '#game/bag/Item';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { PB_CSRandActivityOperaReq } from '#proto';
 import { addItems } from '#server/features/bag';

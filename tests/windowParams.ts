@@ -8,20 +8,23 @@ import { gameClock } from '#framework/time/gameClock';
 import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
 import type { BoxDrawParam } from '#game/activity/draws/boxDraws';
 import { ShouQActData } from '#game/activity/shouq/ShouQActData';
+import { CfgItem } from '#game/bag/CfgItem';
+import { Item } from '#game/bag/Item';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleReportData } from '#game/battle/report/BattleReportData';
 import { SceneObjShiVo } from '#game/battle/report/SceneObjShiVo';
+import { BoxData } from '#game/box/BoxData';
+import { CommGetData, CommGetType } from '#game/dialogs/CommGetData';
+import { FastData } from '#game/dialogs/FastData';
+import { ShopConfirmData } from '#game/dialogs/ShopConfirmData';
 import { FishData } from '#game/digging/FishData';
 import { DungeonData } from '#game/dungeon/chief/DungeonData';
+import { EquipBagData } from '#game/equip/EquipBagData';
 import { FashionData } from '#game/fashion/FashionData';
-import { GetUpGradeGemsList } from '#game/gem/atelier/gemLists';
-import { GemKind } from '#game/gem/atelier/gemTables';
+import { GetUpGradeGemsList } from '#game/gem/gemLists';
+import { GemKind } from '#game/gem/gemTables';
 import { GuildData } from '#game/guild/GuildData';
 import { GetBoxDrawRateShow } from '#game/inscription/tower/towerRows';
-import { CfgItem } from '#game/main/bag/CfgItem';
-import { Item } from '#game/main/bag/Item';
-import { BoxData } from '#game/main/box/BoxData';
-import { EquipBagData } from '#game/main/equip/EquipBagData';
 import { FirstChargeData } from '#game/offer/firstcharge/FirstChargeData';
 import { ExclusiveGiftBagData } from '#game/offer/gift/ExclusiveGiftBagData';
 import { LuckyGiftData } from '#game/offer/gift/LuckyGiftData';
@@ -54,9 +57,6 @@ import {
   PB_SCRaFirstChongInfo,
   PB_SCTerritoryItemNode,
 } from '#proto';
-import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
-import { FastData } from '#ui/dialogs/FastData';
-import { ShopConfirmData } from '#ui/dialogs/ShopConfirmData';
 import { CommonConfirmTipData } from '#ui/popups/CommonConfirmTipView';
 import { CommonTipData } from '#ui/popups/CommonTipView';
 

@@ -1,9 +1,9 @@
 import Long from 'long';
 import type { ItemAmount } from '#config/tables/cells';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { BATTLE_INFO } from '#game/battle/BATTLE_INFO';
 import type { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { ENUM_BATTLE_END } from '#game/battle/report/BattleEvents';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
 import { PB_SCBattleReport, PB_SCBattleReward } from '#proto';
 import { addItems } from '../features/bag';
 import type { Player } from '../Player';

@@ -1,5 +1,5 @@
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActStatusType } from '#game/role/activity/ActStatusType';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActStatusType } from '#game/activity/ActStatusType';
 import { PB_CSRandActivityOperaReq, PB_SCActivityStatus } from '#proto';
 import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';

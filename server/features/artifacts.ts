@@ -1,6 +1,6 @@
 import { Cfg } from '#config/tables/index';
 import { ReqType, WheelCell } from '#game/artifact/ShenQiConfig';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import {
   PB_CSShenQiReq,
   PB_SCShenQiDrawInfo,

@@ -3,9 +3,9 @@ import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { GiftEntry, GiftItemRow } from '#config/tables/items';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { ItemData } from '#game/main/bag/ItemData';
-import { KNAPSACK_REQ_TYPE } from '#game/main/bag/KNAPSACK_REQ_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { ItemData } from '#game/bag/ItemData';
+import { KNAPSACK_REQ_TYPE } from '#game/bag/KNAPSACK_REQ_TYPE';
 import {
   PB_CSKnapsackReq,
   PB_ItemData,

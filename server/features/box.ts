@@ -3,9 +3,9 @@ import { TaskCondition } from '#config/tables/TaskCondition';
 import { AdType } from '#framework/enums/AdType';
 import { bit } from '#framework/helpers/bit';
 import { Mod } from '#framework/mod/Mod';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { BoxReqType } from '#game/main/box/BoxReqType';
-import { isKept } from '#game/main/box/keepRule';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { BoxReqType } from '#game/box/BoxReqType';
+import { isKept } from '#game/box/keepRule';
 import {
   PB_BoxSet,
   PB_CSBoxReq,

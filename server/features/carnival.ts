@@ -1,4 +1,3 @@
-import { RechargeType } from '#boot/orders/RechargeType';
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { NeoServerRow } from '#config/tables/offers';
@@ -11,6 +10,7 @@ import {
   NEO_SERVER_REQ_TYPE,
   SEVEN_DAY_REQ_TYPE,
 } from '#game/activity/carnival/requestTypes';
+import { RechargeType } from '#game/orders/RechargeType';
 import {
   PB_CSKaiFuQingDianOper,
   PB_CSLuckUnpackingReq,

@@ -1,7 +1,7 @@
 import { ChatFilter } from '#config/filter/ChatFilter';
 import { Cfg } from '#config/tables/index';
 import { utf8Bytes, utf8Text } from '#framework/helpers/utf8';
-import { ChatType } from '#game/role/chat/ChatType';
+import { ChatType } from '#game/chat/ChatType';
 import { PB_CSChatSend, PB_SCChatList, PB_SCChatRet } from '#proto';
 import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';

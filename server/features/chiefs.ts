@@ -1,10 +1,10 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { CommonId } from '#framework/enums/CommonId';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { DungeonData } from '#game/dungeon/chief/DungeonData';
 import { LINGZHU_OP_TYPE } from '#game/dungeon/chief/LINGZHU_OP_TYPE';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
 import { PB_CSLingZhuData, PB_CSLingZhuReq, PB_SCLingZhuInfo } from '#proto';
 import { fight } from '../battle/fight';
 import { DailyState } from '../DailyState';

@@ -1,5 +1,5 @@
 import { Cfg } from '#config/tables/index';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_CSClothShopBuyReq, PB_SCClothShopInfo } from '#proto';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';

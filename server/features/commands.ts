@@ -1,9 +1,9 @@
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { bytesOfText, textOfBytes } from '#framework/helpers/byteText';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { ItemData } from '#game/bag/ItemData';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { ItemData } from '#game/main/bag/ItemData';
 import { PB_CSGMCommand, PB_SCGMCommand } from '#proto';
 import { fight } from '../battle/fight';
 import { type Feature, on } from '../Feature';

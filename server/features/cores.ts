@@ -1,10 +1,10 @@
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { CoreCrisisBoxType } from '#game/cores/CoreCrisisBoxType';
 import { CoreCrisisChipToType } from '#game/cores/CoreCrisisType';
 import { LIMIT_CORE_OP_TYPE } from '#game/cores/LIMIT_CORE_OP_TYPE';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
 import { PB_CSLimitCoreReq, PB_SCLimitCoreInfo } from '#proto';
 import { between, someOf } from '../chance';
 import { type Feature, on } from '../Feature';

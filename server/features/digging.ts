@@ -1,13 +1,13 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { bit } from '#framework/helpers/bit';
+import { Item } from '#game/bag/Item';
 import {
   WaBaoItemType,
   WaBaoMapConditionType,
   WaBaoReqType,
   WaBaoResultType,
 } from '#game/digging/FishConfig';
-import { Item } from '#game/main/bag/Item';
 import {
   PB_CSWaBaoReq,
   PB_CSWaBaoSetReq,

@@ -5,7 +5,7 @@ import type { EquipItemRow } from '#config/tables/items';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_EquipData, PB_SCBoxSellInfo, PB_SCEquipListInfo, PB_SCEquipOneInfo } from '#proto';
 import { between } from '../chance';
 import type { Feature } from '../Feature';

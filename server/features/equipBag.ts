@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
-import { EQUIP_OP_TYPE } from '#game/main/equip/EQUIP_OP_TYPE';
+import { EQUIP_OP_TYPE } from '#game/equip/EQUIP_OP_TYPE';
 import {
   PB_CSEquipReq,
   PB_EquipBagData,

@@ -4,11 +4,11 @@ import { TaskCondition } from '#config/tables/TaskCondition';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { bit } from '#framework/helpers/bit';
 import { utf8Bytes } from '#framework/helpers/utf8';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { ESCORT_OPER_TYPE } from '#game/escort/ESCORT_OPER_TYPE';
 import { ESCORT_RET_TYPE } from '#game/escort/ESCORT_RET_TYPE';
 import { ghostWindow } from '#game/escort/ghostWindow';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
 import {
   PB_CSEscortReq,
   PB_SCEscortInterceptData,

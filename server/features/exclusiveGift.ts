@@ -1,5 +1,5 @@
 import { Cfg } from '#config/tables/index';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { PB_ExclusiveGiftData, PB_SCRaExclusiveGift } from '#proto';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';

@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
+import { KNAPSACK_REQ_TYPE } from '#game/bag/KNAPSACK_REQ_TYPE';
 import { ClothAchievementConfig } from '#game/fashion/ClothAchievementConfig';
 import { FASHION_TYPE } from '#game/fashion/FASHION_TYPE';
-import { KNAPSACK_REQ_TYPE } from '#game/main/bag/KNAPSACK_REQ_TYPE';
 import {
   PB_CSClothAchievementReq,
   PB_SCAllShiZhuangInfo,

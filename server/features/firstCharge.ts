@@ -1,6 +1,6 @@
 import { Cfg } from '#config/tables/index';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { FirstCharge_OP_TYPE } from '#game/offer/firstcharge/FirstCharge_OP_TYPE';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
 import { PB_SCRaFirstChongInfo } from '#proto';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';

@@ -1,6 +1,6 @@
 import { Cfg } from '#config/tables/index';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ForeverCard_OP_TYPE } from '#game/role/forevercard/ForeverCard_OP_TYPE';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ForeverCard_OP_TYPE } from '#game/offer/forevercard/ForeverCard_OP_TYPE';
 import { PB_SCRaZhongShenCardData, PB_SCRaZhongShenCardInfo } from '#proto';
 import { DailyState } from '../DailyState';
 import { type Player, PlayerState } from '../Player';

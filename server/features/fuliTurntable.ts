@@ -1,9 +1,9 @@
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { FuliTurntableReqType } from '#game/activity/draws/FuliTurntableReqType';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { PRIVILEGE_TYPE } from '#game/role/privilege/PRIVILEGE_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILEGE_TYPE';
 import {
   PB_RaZhuanPanData,
   PB_SCRaZhuanPanDrawRet,

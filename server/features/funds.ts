@@ -1,10 +1,10 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { FUND_REWARD } from '#game/offer/fund/FUND_OP_TYPE';
 import { fundRows } from '#game/offer/fund/fundRows';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
 import {
   type PB_CSRandActivityOperaReq,
   PB_SCRaBoxFundInfo,

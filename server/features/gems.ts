@@ -1,14 +1,10 @@
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
-import { GEM_ATELIER_REQ_TYPE } from '#game/gem/atelier/GEM_ATELIER_REQ_TYPE';
-import {
-  GemDrawMaxLevel,
-  gemsOfStep,
-  purchaseShare,
-  slotsOfDrawing,
-} from '#game/gem/atelier/GemAtelierConfig';
-import { fits, freeCells, gemTypeOf, noPlace, placeOf } from '#game/gem/atelier/gemPlaces';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { GEM_ATELIER_REQ_TYPE } from '#game/gem/GEM_ATELIER_REQ_TYPE';
+import { GemDrawMaxLevel, gemsOfStep, purchaseShare, slotsOfDrawing } from '#game/gem/GemAtelierConfig';
+import { fits, freeCells, gemTypeOf, noPlace, placeOf } from '#game/gem/gemPlaces';
 import {
   attrsBelow,
   basePrice,
@@ -16,8 +12,7 @@ import {
   GetGemCfgDrawing,
   GetGemDrawItem,
   GetGemStuffItem,
-} from '#game/gem/atelier/gemTables';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+} from '#game/gem/gemTables';
 import {
   PB_CSGemBuyReq,
   PB_CSGemOneKeyUpLevelReq,

@@ -1,9 +1,9 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
 import { GuMoReqType } from '#game/tower/gumo/GuMoReqType';
 import { TrialConfig } from '#game/tower/trial/TrialConfig';
 import {

@@ -4,7 +4,7 @@ import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
 import { bit } from '#framework/helpers/bit';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { bandsOf } from '#game/mount/harness/harnessLines';
 import { slotTypes } from '#game/mount/harness/harnessPieces';
 import { MOUNR_REQ_TYPE, ShopRefresh } from '#game/mount/MOUNR_REQ_TYPE';

@@ -1,5 +1,5 @@
 import { Cfg } from '#config/tables/index';
-import { ZhuZhanReqType, ZhuZhanType } from '#game/role/help/ZhuZhanType';
+import { ZhuZhanReqType, ZhuZhanType } from '#game/assist/ZhuZhanType';
 import {
   PB_CSZhuZhanReq,
   PB_SCZhuZhanInfo,

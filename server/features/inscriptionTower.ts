@@ -2,6 +2,9 @@ import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { bit } from '#framework/helpers/bit';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { RUNE_REQ_TYPE } from '#game/inscription/RUNE_REQ_TYPE';
 import { RUNE_RET_INFO_TYPE } from '#game/inscription/RUNE_RET_INFO_TYPE';
@@ -17,9 +20,6 @@ import {
   towerPrices,
   turntableRounds,
 } from '#game/inscription/tower/towerRows';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
 import { PB_SCRaRuneTowerFundInfo } from '#proto';
 import { fight } from '../battle/fight';
 import { draw } from '../chance';

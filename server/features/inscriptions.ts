@@ -1,6 +1,7 @@
 import type { AttrAmount } from '#config/tables/cells';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
 import { bit } from '#framework/helpers/bit';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import type { OwnedInscription } from '#game/inscription/InscriptionData';
 import {
   attrsAt,
@@ -12,7 +13,6 @@ import {
 import { RUNE_REQ_TYPE } from '#game/inscription/RUNE_REQ_TYPE';
 import { RUNE_RET_INFO_TYPE } from '#game/inscription/RUNE_RET_INFO_TYPE';
 import { kindOfSlot, slotCount, unlockOfSlot } from '#game/inscription/slotRules';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
 import { PB_CSRuneReq, PB_RuneData, PB_SCRuneInfo, PB_SCRuneRet } from '#proto';
 import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';

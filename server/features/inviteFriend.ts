@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { InviteFriend_OP_TYPE } from '#game/activity/invite/InviteFriend_OP_TYPE';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
 import { PB_SCRaFriendInfo } from '#proto';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';

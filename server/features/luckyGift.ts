@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { LuckyGift_OP_TYPE } from '#game/offer/gift/LuckyGift_OP_TYPE';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
 import { PB_RaLuckCouttesyGiftDef, PB_SCRaLuckCourtesyInfo } from '#proto';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';

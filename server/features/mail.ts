@@ -1,8 +1,8 @@
 import Long from 'long';
 import type { ItemAmount } from '#config/tables/cells';
 import { utf8Bytes } from '#framework/helpers/utf8';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { MailSeqType, MailType } from '#game/role/MailType';
 import {
   PB_CSMailReq,

@@ -1,8 +1,8 @@
 import type { MonthlyCardRow } from '#config/tables/cards';
 import { Cfg } from '#config/tables/index';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityFuncsData } from '#game/role/activity/ActivityFuncsData';
-import { MonthlyCard_OP_TYPE } from '#game/role/monthlycard/MonthlyCard_OP_TYPE';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
+import { MonthlyCard_OP_TYPE } from '#game/offer/monthlycard/MonthlyCard_OP_TYPE';
 import { PB_RaMonthCardData, PB_SCRaMonthCardInfo } from '#proto';
 import { DailyState, dayOf, secondsOfDay } from '../DailyState';
 import { type Player, PlayerState } from '../Player';

@@ -1,7 +1,7 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { MOUNR_REQ_TYPE } from '#game/mount/MOUNR_REQ_TYPE';
 import { MOUNR_RET_TYPE } from '#game/mount/MOUNR_RET_TYPE';
 import { firstSkin, noMount } from '#game/mount/MountData';

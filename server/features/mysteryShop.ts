@@ -1,5 +1,5 @@
 import { Cfg } from '#config/tables/index';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { MysteryShopReq } from '#game/offer/shop/MysteryShopReq';
 import { PB_CSMysteryShopReq, PB_SCMysteryShopInfo } from '#proto';
 import { someOf } from '../chance';

@@ -1,7 +1,7 @@
 import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { GetGemCfgByLevel, GetPetGemCfg, GetWashLockCost, tsGemRow } from '#game/pet/gem/gemRows';
 import { PET_OP_TYPE } from '#game/pet/PET_OP_TYPE';
 import { PET_RET_TYPE } from '#game/pet/PET_RET_TYPE';

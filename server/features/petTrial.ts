@@ -1,8 +1,8 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
 import { PET_GUARD_OP_TYPE } from '#game/pet/trial/PET_GUARD_OP_TYPE';
 import { PB_CSPetFbReq, PB_SCPetFbInfo } from '#proto';
 import { fight } from '../battle/fight';

@@ -1,9 +1,9 @@
-import { RechargeType } from '#boot/orders/RechargeType';
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { EMPEROR_CARD, type PRIVILEGE_TYPE } from '#game/role/privilege/PRIVILEGE_TYPE';
-import { TeQuanReqType } from '#game/role/privilege/TeQuanReqType';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { EMPEROR_CARD, type PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILEGE_TYPE';
+import { TeQuanReqType } from '#game/offer/privilege/TeQuanReqType';
+import { RechargeType } from '#game/orders/RechargeType';
 import { PB_CSTeQuanReq, PB_SCTeQuanInfo } from '#proto';
 import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';

@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { bit } from '#framework/helpers/bit';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { RealmReqType } from '#game/role/realm/RealmReqType';
 import { PB_CSKnightsReq, PB_SCKnightsConditionInfo, PB_SCKnightsInfo } from '#proto';
 import { type Feature, on } from '../Feature';

@@ -1,6 +1,6 @@
 import Long from 'long';
-import { RechargeType } from '#boot/orders/RechargeType';
 import { CommonId } from '#framework/enums/CommonId';
+import { RechargeType } from '#game/orders/RechargeType';
 import {
   PB_ChongzhiInfo,
   PB_CSBuyCmdReq,

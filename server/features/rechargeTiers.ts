@@ -1,8 +1,8 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { LeiChong_OP_TYPE } from '#game/offer/leichong/LeiChong_OP_TYPE';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
 import { PB_SCRaLeiChongInfo } from '#proto';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';

@@ -1,5 +1,5 @@
 import { CommonId } from '#framework/enums/CommonId';
-import { ItemData } from '#game/main/bag/ItemData';
+import { ItemData } from '#game/bag/ItemData';
 
 /** What a new account owns: some of every kind, so that each window has something to show. */
 const samples: readonly (readonly [first: number, last: number, num: number])[] = [

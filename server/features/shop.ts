@@ -1,5 +1,5 @@
 import { Cfg } from '#config/tables/index';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_CSShopBuyReq, PB_SCShopInfo, PB_ShopData } from '#proto';
 import { dayOf } from '../DailyState';
 import { type Feature, on } from '../Feature';

@@ -4,7 +4,7 @@ import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { LingShiConfig, ReqType, SendType } from '#game/spirits/LingShiConfig';
 import { PB_CSLingShiReq, PB_SCLingShiInfo, PB_SCLingShiNode } from '#proto';
 import { battleSources } from '../battle/Fighter';

@@ -1,11 +1,11 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { CommonId } from '#framework/enums/CommonId';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { ADVENTURE_OP_TYPE } from '#game/battle/stages/ADVENTURE_OP_TYPE';
 import { dailyBoxes, idleBoxes, idleSeconds, quickPrice, stageRow } from '#game/battle/stages/idleIncome';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
-import { PRIVILEGE_TYPE } from '#game/role/privilege/PRIVILEGE_TYPE';
+import { PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILEGE_TYPE';
 import { PB_CSMainFbReq, PB_SCMainFbInfo } from '#proto';
 import { fight } from '../battle/fight';
 import { DailyState } from '../DailyState';

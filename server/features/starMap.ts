@@ -1,7 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
 import { STAR_MAP_RET_TYPE } from '#game/starmap/STAR_MAP_RET_TYPE';
 import { GetStarMapRoleStar } from '#game/starmap/starPoints';

@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { Mod } from '#framework/mod/Mod';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { RefreshPayment, TERRITORY_REQ, TerritoryReason } from '#game/territory/TERRITORY_REQ';
 import {
   PB_CSTerritoryReq,

@@ -1,6 +1,6 @@
 import { Cfg } from '#config/tables/index';
 import type { TerritoryGiftRow } from '#config/tables/offers';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { PB_SCRaTerritoryGift } from '#proto';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';

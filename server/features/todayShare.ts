@@ -1,8 +1,8 @@
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { TodayShare_OP_TYPE } from '#game/activity/share/TodayShare_OP_TYPE';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityFuncsData } from '#game/role/activity/ActivityFuncsData';
 import { PB_SCRaDailySharingInfo } from '#proto';
 import { DailyState } from '../DailyState';
 import type { Player } from '../Player';

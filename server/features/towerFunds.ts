@@ -1,9 +1,9 @@
 import type { AdType } from '#framework/enums/AdType';
 import { bit } from '#framework/helpers/bit';
-import type { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
-import type { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import type { FundRow } from '#game/tower/fund/TowerFund';
-import { Trail_CJ_TYPE } from '#game/tower/fund/Trail_CJ_TYPE';
+import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import type { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
+import type { FundRow } from '#game/offer/fund/TowerFund';
+import { Trail_CJ_TYPE } from '#game/offer/fund/Trail_CJ_TYPE';
 import type { PB_CSRandActivityOperaReq } from '#proto';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';

@@ -2,9 +2,9 @@ import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
 import { utf8Bytes } from '#framework/helpers/utf8';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { DUO_BAO_REQ_TYPE } from '#game/dungeon/wheel/DUO_BAO_REQ_TYPE';
 import { PrizePool } from '#game/dungeon/wheel/PrizePool';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
 import {
   PB_CSDuoBaoReq,
   PB_DuoBaoData,

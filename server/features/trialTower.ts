@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
 import { TrialConfig, TrialSlotState } from '#game/tower/trial/TrialConfig';
 import { TrialReqType } from '#game/tower/trial/TrialReqType';
 import { PB_CSShiLianPagodaReq, PB_SCShiLianPagodaInfo } from '#proto';

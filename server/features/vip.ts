@@ -1,7 +1,7 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { bit } from '#framework/helpers/bit';
-import { VipReqType } from '#game/role/vip/VipReqType';
+import { VipReqType } from '#game/offer/vip/VipReqType';
 import { PB_CSVipReq, PB_SCVipInfo } from '#proto';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';

@@ -1,4 +1,4 @@
-import { type ServerEntry, ServerFlag } from '#boot/launch/QueryData';
+import { type ServerEntry, ServerFlag } from '#launch/QueryData';
 
 const day = 86400;
 

@@ -1,12 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { useEnvironment } from '#platform/env/Environment';
-import { NodeEnvironment } from '#platform/env/NodeEnvironment';
-import { usePackage } from '#platform/ui/testPackages';
 import { UILoader } from '#platform/ui/UILoader';
 import { UIRichText } from '#platform/ui/UIRichText';
 import { UIText } from '#platform/ui/UIText';
 import { frames } from '#tests/fixtures/frames';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
+import { usePackage } from '#tests/fixtures/testPackages';
 import { UH } from './UH';
 
 const red = 0xff0000;

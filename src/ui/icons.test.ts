@@ -3,8 +3,8 @@ import { Cfg } from '#config/tables/index';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { pictureFrame } from '#platform/assets/pictures';
 import { useEnvironment } from '#platform/env/Environment';
-import { NodeEnvironment } from '#platform/env/NodeEnvironment';
 import { loadTables } from '#server/tables';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { IconGeterFuncs } from './IconGeterFuncs';
 
 type Icons = readonly (string | number | undefined)[];

@@ -1,4 +1,4 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import { UIList } from '#platform/ui/UIList';
 import { uiRoot } from '#platform/ui/UIRoot';
 

@@ -1,6 +1,6 @@
 import { beforeAll, test } from 'vitest';
-import { BoxData } from '#game/main/box/BoxData';
-import { LetterCtrl } from '#game/role/letter/LetterCtrl';
+import { BoxData } from '#game/box/BoxData';
+import { LetterCtrl } from '#game/guide/LetterCtrl';
 import { PB_BoxSet } from '#proto';
 import { TestClient } from '#tests/TestClient';
 import { ViewManager } from '#ui/ViewManager';

@@ -1,9 +1,9 @@
 import { GuildData } from '#game/guild/GuildData';
+import type { CommonButtonHelp } from '#game/widgets/CommonButtonHelp';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { ChildDef } from '#platform/ui/definitions';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { PB_RoleInfo, PB_SCGuildReportList, PB_SCGuildReportNode } from '#proto';
-import type { CommonButtonHelp } from '#ui/widgets/CommonButtonHelp';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import type { Group } from './Group';
 
 const kinds = ['BigGreen', 'BigYellow', 'MidGreen', 'MidYellow', 'SmallGreen', 'SmallYellow'];

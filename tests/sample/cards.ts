@@ -1,12 +1,12 @@
-import { adEquityComponents } from '#game/role/adequity/AdEquityView';
-import { EmperorImproveData } from '#game/role/emperor/EmperorImproveData';
-import { EmperorImproveView } from '#game/role/emperor/EmperorImproveView';
-import { ForeverCardData } from '#game/role/forevercard/ForeverCardData';
-import { foreverCardComponents } from '#game/role/forevercard/ForeverCardView';
-import { KnightCardData } from '#game/role/knightcard/KnightCardData';
-import { KnightCardView } from '#game/role/knightcard/KnightCardView';
-import { MonthlyCardData } from '#game/role/monthlycard/MonthlyCardData';
-import { monthlyCardComponents } from '#game/role/monthlycard/MonthlyCardView';
+import { adEquityComponents } from '#game/offer/adequity/AdEquityView';
+import { EmperorImproveData } from '#game/offer/emperor/EmperorImproveData';
+import { EmperorImproveView } from '#game/offer/emperor/EmperorImproveView';
+import { ForeverCardData } from '#game/offer/forevercard/ForeverCardData';
+import { foreverCardComponents } from '#game/offer/forevercard/ForeverCardView';
+import { KnightCardData } from '#game/offer/knightcard/KnightCardData';
+import { KnightCardView } from '#game/offer/knightcard/KnightCardView';
+import { MonthlyCardData } from '#game/offer/monthlycard/MonthlyCardData';
+import { monthlyCardComponents } from '#game/offer/monthlycard/MonthlyCardView';
 import { RoleData } from '#game/role/RoleData';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import {

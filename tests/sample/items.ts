@@ -1,8 +1,8 @@
 import { EQUIP_TYPE } from '#framework/enums/EQUIP_TYPE';
 import { gameClock } from '#framework/time/gameClock';
-import { BagData } from '#game/main/bag/BagData';
-import { Item, type ItemShow, type ItemSource } from '#game/main/bag/Item';
-import { EnChantData } from '#game/main/enchant/EnChantData';
+import { BagData } from '#game/bag/BagData';
+import { Item, type ItemShow, type ItemSource } from '#game/bag/Item';
+import { EnChantData } from '#game/enchant/EnChantData';
 import type { ChildDef } from '#platform/ui/definitions';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { PB_EquipData, PB_EquipFuMoData, PB_SCEquipFuMoListInfo } from '#proto';

@@ -1,9 +1,9 @@
 import { SpineObjDirX } from '#framework/enums/SpineObjDirX';
+import type { UIModelShow } from '#game/widgets/UIModelShow';
 import type { ComponentDef } from '#platform/ui/definitions';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIText } from '#platform/ui/UIText';
 import { ResPath } from '#ui/ResPath';
-import type { UIModelShow } from '#ui/widgets/UIModelShow';
 import type { Group } from './Group';
 
 type Show = (model: UIModelShow) => void;

@@ -1,8 +1,8 @@
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
-import { GuideView } from '#game/role/guide/GuideView';
-import { LetterView } from '#game/role/letter/LetterView';
-import { PrivilegeData } from '#game/role/privilege/PrivilegeData';
-import { PrivilegeView } from '#game/role/privilege/PrivilegeView';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { GuideView } from '#game/guide/GuideView';
+import { LetterView } from '#game/guide/LetterView';
+import { PrivilegeData } from '#game/offer/privilege/PrivilegeData';
+import { PrivilegeView } from '#game/offer/privilege/PrivilegeView';
 import { PB_SCTeQuanInfo } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 import type { Group } from './Group';

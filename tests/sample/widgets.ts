@@ -1,13 +1,13 @@
 import { TimeFormatType } from '#config/time/TimeFormat';
 import { CommonId } from '#framework/enums/CommonId';
-import { BagData } from '#game/main/bag/BagData';
+import { BagData } from '#game/bag/BagData';
+import type { AttrItem } from '#game/widgets/AttrItem';
+import type { CommonComboBox } from '#game/widgets/CommonComboBox';
+import type { Currency, Currency2 } from '#game/widgets/Currency';
+import type { MainCapItem } from '#game/widgets/MainCapItem';
+import type { RoleTitleItem1 } from '#game/widgets/RoleTitleItem';
+import type { TimeMeter } from '#game/widgets/TimeMeter';
 import { PB_ItemData } from '#proto';
-import type { AttrItem } from '#ui/widgets/AttrItem';
-import type { CommonComboBox } from '#ui/widgets/CommonComboBox';
-import type { Currency, Currency2 } from '#ui/widgets/Currency';
-import type { MainCapItem } from '#ui/widgets/MainCapItem';
-import type { RoleTitleItem1 } from '#ui/widgets/RoleTitleItem';
-import type { TimeMeter } from '#ui/widgets/TimeMeter';
 import type { Group } from './Group';
 
 const badges = [0, 59000, 59005, 59012, 59020, 59026];

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Environment, useEnvironment } from '#platform/env/Environment';
-import { MemoryStorage } from '#platform/env/MemoryStorage';
+import { MemoryStorage } from '#tests/fixtures/MemoryStorage';
 import { LocalStorageHelper } from './LocalStorageHelper';
 import { UtilHelper } from './UtilHelper';
 

@@ -1,9 +1,11 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
+import { BagData } from '#game/bag/BagData';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
-import { BagData } from '#game/main/bag/BagData';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { AngelAttCell } from '#game/widgets/AngelAttCell';
+import { HuanHuaAttCell } from '#game/widgets/HuanHuaAttCell';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIList } from '#platform/ui/UIList';
 import { BaseView } from '#ui/BaseView';
@@ -13,12 +15,10 @@ import type { CommonBoardCC } from '#ui/frames/CommonBoardCC';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { AngelAttCell } from './AngelAttCell';
 import { AngelData } from './AngelData';
 import { AngelHolAttireItem, AngelProCell, AngelUpComp } from './AngelUpComp';
 import { BaoJiComp } from './BaoJiComp';
 import { HolAttireCostCell } from './HolAttireCostCell';
-import { HuanHuaAttCell } from './HuanHuaAttCell';
 import { AngelResCell, HuanHuaComp } from './HuanHuaComp';
 
 enum Tab {

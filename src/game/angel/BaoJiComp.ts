@@ -1,6 +1,6 @@
-import { AudioManager } from '#boot/audio/AudioManager';
-import { AudioTag } from '#boot/audio/AudioTag';
 import { Timer, type TimerHandle } from '#framework/Timer';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
 import { BaseItem } from '#ui/BaseItem';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';

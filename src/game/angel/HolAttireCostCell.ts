@@ -1,10 +1,10 @@
-import type { CfgItem } from '#game/main/bag/CfgItem';
-import { Item } from '#game/main/bag/Item';
+import type { CfgItem } from '#game/bag/CfgItem';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { AngelData } from './AngelData';
 
 /** What a step of the angel takes, beside what the bag has of it. */

@@ -1,23 +1,23 @@
-import { AudioManager } from '#boot/audio/AudioManager';
-import { AudioTag } from '#boot/audio/AudioTag';
-import { BagData } from '#game/main/bag/BagData';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
+import { BagData } from '#game/bag/BagData';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { HuanHuaAttCell } from '#game/widgets/HuanHuaAttCell';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child, childList } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { AngelCtrl } from './AngelCtrl';
 import { AngelData } from './AngelData';
 import { AngelReqType } from './AngelReqType';
 import { HolAttireCostCell } from './HolAttireCostCell';
-import { HuanHuaAttCell } from './HuanHuaAttCell';
 
 const levelEffect = 4164014;
 

@@ -1,5 +1,5 @@
-import { Item } from '#game/main/bag/Item';
-import type { WornItem } from '#game/main/hub/hubSources';
+import { Item } from '#game/bag/Item';
+import type { WornItem } from '#game/main/hubSources';
 import { AngelData } from './AngelData';
 
 /** What stands for the appearance that a role's angel wears; nothing without an angel. */

@@ -11,8 +11,8 @@ import { Format } from '#framework/helpers/Format';
 import { ColorStr } from '#framework/helpers/richText';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { gameClock } from '#framework/time/gameClock';
-import { Item } from '#game/main/bag/Item';
-import { RankData, type RankRow } from '#game/role/rank/RankData';
+import { Item } from '#game/bag/Item';
+import { RankData, type RankRow } from '#game/rank/RankData';
 import type {
   PB_CrossArenaReport,
   PB_RoleInfo,

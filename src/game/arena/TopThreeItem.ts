@@ -5,15 +5,15 @@ import { GetAppearanceRes } from '#game/battle/bodies/looks';
 import { CommonStruct } from '#game/role/CommonStruct';
 import { lookAtRanked } from '#game/role/other/lookAtRanked';
 import { OtherRoleCtrl } from '#game/role/other/OtherRoleCtrl';
+import type { AvatarCell } from '#game/widgets/AvatarCell';
+import type { MainCapItem } from '#game/widgets/MainCapItem';
+import type { UIModelShow } from '#game/widgets/UIModelShow';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_SCGetOtherRoleRet } from '#proto';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
-import type { AvatarCell } from '#ui/widgets/AvatarCell';
-import type { MainCapItem } from '#ui/widgets/MainCapItem';
-import type { UIModelShow } from '#ui/widgets/UIModelShow';
 
 const playerActor = 10001;
 

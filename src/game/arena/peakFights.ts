@@ -1,8 +1,8 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { PB_RoleInfo } from '#proto';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CROSS_AREN_OP_TYPE } from './CROSS_AREN_OP_TYPE';
 import { PeakArenaCtrl } from './PeakArenaCtrl';
 import { PeakArenaData } from './PeakArenaData';

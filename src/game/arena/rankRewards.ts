@@ -1,5 +1,5 @@
 import type { RankAwardRow } from '#config/tables/contests';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 
 /** What the places of one band bring, as the reward window shows it. */
 export interface RankRewardBand {

@@ -2,8 +2,8 @@ import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
-import { BagData } from '#game/main/bag/BagData';
-import { hubSources } from '#game/main/hub/hubSources';
+import { BagData } from '#game/bag/BagData';
+import { hubSources } from '#game/main/hubSources';
 import {
   PB_CSShenQiReq,
   PB_SCShenQiDrawInfo,

@@ -1,12 +1,12 @@
 import type { ShenQiTurntableRow } from '#config/tables/collections';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { levelText, nextStep, presentRow } from './artifacts';
 import { ShenQiData } from './ShenQiData';
 

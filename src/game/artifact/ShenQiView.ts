@@ -1,8 +1,8 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
+import { BagData } from '#game/bag/BagData';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
-import { BagData } from '#game/main/bag/BagData';
 import type { UIList } from '#platform/ui/UIList';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';

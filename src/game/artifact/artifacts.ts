@@ -3,10 +3,10 @@ import { Language } from '#config/Language';
 import { AttrListName } from '#config/names/AttrNames';
 import type { ShenQiActivationAttRow, ShenQiTurntableRow, ShenQiTypeRow } from '#config/tables/collections';
 import { Mod } from '#framework/mod/Mod';
+import { Item } from '#game/bag/Item';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
-import { Item } from '#game/main/bag/Item';
-import { FunOpen } from '#game/role/funopen/FunOpen';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import { artifactQualities } from './ShenQiConfig';
 import { ShenQiData } from './ShenQiData';
 

@@ -1,4 +1,4 @@
-import { UpLevelShowView } from '#ui/dialogs/UpLevelShowView';
+import { UpLevelShowView } from '#game/dialogs/UpLevelShowView';
 import { askOnce } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { ShenQiCtrl } from './ShenQiCtrl';

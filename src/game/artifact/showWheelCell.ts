@@ -1,5 +1,5 @@
 import type { ShenQiTurntableRow } from '#config/tables/collections';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { BaseItem } from '#ui/BaseItem';
 import { ViewManager } from '#ui/ViewManager';
 import { WheelCell } from './ShenQiConfig';

@@ -1,6 +1,6 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
 import { child } from '#ui/nodes';

@@ -1,13 +1,13 @@
-import { withLimit } from '#boot/launch/withLimit';
 import { Cfg } from '#config/tables/index';
 import type { DundriesLoseRow } from '#config/tables/role';
 import { DataBase } from '#framework/DataBase';
 import { LocalStorageHelper } from '#framework/helpers/LocalStorageHelper';
 import { storedText, storeText } from '#framework/helpers/storage';
 import { HTTP } from '#framework/net/HTTP';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
-import { ForeverCardData } from '#game/role/forevercard/ForeverCardData';
-import { FunOpen } from '#game/role/funopen/FunOpen';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { ForeverCardData } from '#game/offer/forevercard/ForeverCardData';
+import { FunOpen } from '#game/unlocks/FunOpen';
+import { withLimit } from '#launch/withLimit';
 import { resources } from '#platform/assets/Resources';
 import type { PB_SCBattleReport } from '#proto';
 import { BattleCtrl } from './BattleCtrl';

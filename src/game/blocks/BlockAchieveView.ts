@@ -5,6 +5,7 @@ import type { BlockModelLevelRow } from '#config/tables/atelier';
 import type { AttrAmount } from '#config/tables/cells';
 import { COLORS } from '#framework/enums/COLORS';
 import { Format } from '#framework/helpers/Format';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -17,7 +18,6 @@ import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { BlockCtrl } from './BlockCtrl';
 import { BlockData } from './BlockData';
 

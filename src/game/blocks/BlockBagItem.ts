@@ -1,8 +1,8 @@
+import type { ItemCellBlock } from '#game/widgets/ItemCellBlock';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { PB_SCBlockNode } from '#proto';
 import { BaseItemGB } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
-import type { ItemCellBlock } from '#ui/widgets/ItemCellBlock';
 
 /** A block of the player, marked when it sits on a model. */
 export class BlockBagItem<Entry extends PB_SCBlockNode = PB_SCBlockNode> extends BaseItemGB<Entry> {

@@ -1,14 +1,14 @@
 import { Language } from '#config/Language';
 import { hooks } from '#framework/hooks';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import { awaitPicture } from '#ui/awaitPicture';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { BlockAchieveView } from './BlockAchieveView';
 import { attrComponent } from './BlockAttrItem';
 import { BlockComposeView } from './BlockComposeView';

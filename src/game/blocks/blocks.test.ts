@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { SmartDatRouter } from '#framework/smartdata/SmartDatRouter';
-import { BagCtrl } from '#game/main/bag/BagCtrl';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { BagCtrl } from '#game/bag/BagCtrl';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_SCBlockNode, PB_SCBuildBlockInfo } from '#proto';
 import { addItems, bagFeature } from '#server/features/bag';
 import { blocksFeature } from '#server/features/blocks';

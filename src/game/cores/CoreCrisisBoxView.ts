@@ -1,7 +1,7 @@
-import { AudioManager } from '#boot/audio/AudioManager';
-import { AudioTag } from '#boot/audio/AudioTag';
 import { ObjectPool } from '#framework/ObjectPool';
 import { Timer, type TimerHandle } from '#framework/Timer';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';

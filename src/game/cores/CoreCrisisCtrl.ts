@@ -1,8 +1,8 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { Mod } from '#framework/mod/Mod';
-import { BagNoticeFun } from '#game/main/bag/BagNoticeFun';
-import { PUT_REASON_TYPE } from '#game/main/bag/PUT_REASON_TYPE';
+import { BagNoticeFun } from '#game/bag/BagNoticeFun';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { PB_CSLimitCoreReq, PB_SCLimitCoreInfo } from '#proto';
 import { CoreCrisisBoxData } from './CoreCrisisBoxData';
 import { CoreCrisisData } from './CoreCrisisData';

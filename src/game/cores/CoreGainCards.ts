@@ -1,4 +1,4 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIProgressBar } from '#platform/ui/UIProgressBar';
 import type { UIText } from '#platform/ui/UIText';

@@ -4,10 +4,10 @@ import { COLORS } from '#framework/enums/COLORS';
 import { CommonId } from '#framework/enums/CommonId';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UILoader } from '#platform/ui/UILoader';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import { CoreCrisisBoxType } from './CoreCrisisBoxType';
 import { type CoreBoxOffer, freeCoreBox, openCoreBox } from './coreBoxes';
 

@@ -1,13 +1,13 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { GameToChannel } from '#boot/host/GameToChannel';
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
 import { gameClock } from '#framework/time/gameClock';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { GameToChannel } from '#game/host/GameToChannel';
 import { RoleData } from '#game/role/RoleData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { askOnce } from '#ui/popups/askOnce';
 import { CoreCrisisBoxData } from './CoreCrisisBoxData';
 import { CoreCrisisBoxType } from './CoreCrisisBoxType';

@@ -1,6 +1,6 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ViewManager } from '#ui/ViewManager';
 import { CoreCrisisData } from './CoreCrisisData';
 import type { CoreCrisisType } from './CoreCrisisType';

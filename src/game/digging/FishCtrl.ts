@@ -2,7 +2,7 @@ import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
-import { BagData } from '#game/main/bag/BagData';
+import { BagData } from '#game/bag/BagData';
 import {
   PB_CSWaBaoReq,
   PB_CSWaBaoSetReq,

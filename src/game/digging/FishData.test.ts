@@ -1,8 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { Item } from '#game/main/bag/Item';
-import { FunOpen } from '#game/role/funopen/FunOpen';
+import { Item } from '#game/bag/Item';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import { useEnvironment } from '#platform/env/Environment';
-import { NodeEnvironment } from '#platform/env/NodeEnvironment';
 import {
   PB_SCWaBaoInfo,
   PB_SCWaBaoSetingInfo,
@@ -11,6 +10,7 @@ import {
   PB_WaBaoSet,
 } from '#proto';
 import { loadTables } from '#server/tables';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { FishData, ToolRed } from './FishData';
 
 const data = FishData.Inst();

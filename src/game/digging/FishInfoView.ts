@@ -1,6 +1,7 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
@@ -9,7 +10,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { FishData } from './FishData';
 
 /** Tells about a find of the digging mode. */

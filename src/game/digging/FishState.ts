@@ -6,9 +6,9 @@ import { AdType } from '#framework/enums/AdType';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { bit } from '#framework/helpers/bit';
 import { CreateSMD, SMDTriggerNotify } from '#framework/smartdata/smartdata';
-import { Item } from '#game/main/bag/Item';
-import { PRIVILEGE_TYPE } from '#game/role/privilege/PRIVILEGE_TYPE';
-import { PrivilegeData } from '#game/role/privilege/PrivilegeData';
+import { Item } from '#game/bag/Item';
+import { PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILEGE_TYPE';
+import { PrivilegeData } from '#game/offer/privilege/PrivilegeData';
 import { RoleData } from '#game/role/RoleData';
 import type {
   PB_SCWaBaoBookListInfo,

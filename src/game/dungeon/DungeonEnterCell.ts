@@ -3,13 +3,13 @@ import { RemindGroupMonitor } from '#framework/handles/RemindGroupMonitor';
 import { hooks } from '#framework/hooks';
 import { ModManger } from '#framework/mod/ModManger';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
-import { UnlockHandle } from '#game/main/hub/UnlockHandle';
+import { UnlockHandle } from '#game/unlocks/UnlockHandle';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import type { DungeonEntry } from './dungeonEntries';
 
 /** A way into one of the dungeons: grey while it is locked. */

@@ -1,6 +1,6 @@
-import { clickSound } from '#game/main/hub/clickSound';
-import { openFeature } from '#game/main/hub/openFeature';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { clickSound } from '#game/audio/clickSound';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { openFeature } from '#game/unlocks/openFeature';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseView } from '#ui/BaseView';

@@ -1,12 +1,12 @@
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { RoleData } from '#game/role/RoleData';
+import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { UIPackage } from '#platform/ui/UIPackage';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { AvatarCell } from '#ui/widgets/AvatarCell';
 import { EscortData } from './EscortData';
 import type { EscortMapBoatItem } from './EscortMapBoatItem';
 

@@ -6,7 +6,8 @@ import { RemindRegister } from '#framework/handles/RemindRegister';
 import { Mod } from '#framework/mod/Mod';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
-import { hubSources } from '#game/main/hub/hubSources';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { hubSources } from '#game/main/hubSources';
 import {
   PB_CSEscortReq,
   PB_SCEscortInterceptListInfo,
@@ -16,7 +17,6 @@ import {
   PB_SCEscortShipInfo,
   PB_SCEscortShipListInfo,
 } from '#proto';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ESCORT_OPER_TYPE } from './ESCORT_OPER_TYPE';
 import { ESCORT_RET_TYPE } from './ESCORT_RET_TYPE';
 import { EscortData } from './EscortData';

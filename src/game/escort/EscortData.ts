@@ -9,7 +9,7 @@ import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
-import { FunOpen } from '#game/role/funopen/FunOpen';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import type {
   PB_SCEscortInterceptData,
   PB_SCEscortInterceptListInfo,

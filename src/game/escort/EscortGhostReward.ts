@@ -1,4 +1,6 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -6,8 +8,6 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { ESCORT_OPER_TYPE } from './ESCORT_OPER_TYPE';
 import { EscortCtrl } from './EscortCtrl';
 import { EscortData, type GhostReward } from './EscortData';

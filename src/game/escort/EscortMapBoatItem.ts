@@ -1,11 +1,11 @@
 import { Language } from '#config/Language';
 import { gameClock } from '#framework/time/gameClock';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_SCEscortInterceptData, PB_SCEscortShipData } from '#proto';
 import { BaseItem } from '#ui/BaseItem';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';

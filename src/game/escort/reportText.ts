@@ -1,4 +1,4 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 
 /** Writes the items of a report, "{i;id;count}" each, by their names. Other marks of the text say nothing. */
 export function reportText(text: string): string {

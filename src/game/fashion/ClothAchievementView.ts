@@ -4,6 +4,7 @@ import { AttrListName } from '#config/names/AttrNames';
 import type { AttrAmount } from '#config/tables/cells';
 import type { AchieveTaskRow } from '#config/tables/role';
 import { Format } from '#framework/helpers/Format';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -17,7 +18,6 @@ import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import { ClothAchievementCtrl } from './ClothAchievementCtrl';
 import { ClothAchievementData } from './ClothAchievementData';
 

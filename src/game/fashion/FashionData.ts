@@ -7,10 +7,10 @@ import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { AngelData } from '#game/angel/AngelData';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { CommGetData, CommGetType } from '#game/dialogs/CommGetData';
 import { RoleData } from '#game/role/RoleData';
 import type { PB_ShiZhuangData } from '#proto';
-import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
 import {
   GetAppearanceRes,
   GetCFGFashionClothesId,

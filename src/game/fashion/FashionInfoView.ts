@@ -1,13 +1,13 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
 import { Cfg } from '#config/tables/index';
-import { Item } from '#game/main/bag/Item';
-import { ItemInfoView, itemInfoNodes } from '#ui/dialogs/ItemInfoView';
+import { Item } from '#game/bag/Item';
+import { ItemInfoView, itemInfoNodes } from '#game/dialogs/ItemInfoView';
+import type { MainCapItem } from '#game/widgets/MainCapItem';
+import type { UIModelShow } from '#game/widgets/UIModelShow';
 import { child } from '#ui/nodes';
 import { ResPath } from '#ui/ResPath';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { MainCapItem } from '#ui/widgets/MainCapItem';
-import type { UIModelShow } from '#ui/widgets/UIModelShow';
 import { FashionData } from './FashionData';
 
 const playerModel = 10001;

@@ -1,8 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
-import { BagData } from '#game/main/bag/BagData';
-import { BoxData } from '#game/main/box/BoxData';
+import { BagData } from '#game/bag/BagData';
+import { BoxData } from '#game/box/BoxData';
+import { CommonGetView2 } from '#game/dialogs/CommonGetView2';
 import {
   PB_ItemData,
   PB_SCAllShiZhuangInfo,
@@ -13,7 +14,6 @@ import {
 import { loadTables } from '#server/tables';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
-import { CommonGetView2 } from '#ui/dialogs/CommonGetView2';
 import { ViewManager } from '#ui/ViewManager';
 import { ClothAchievementData } from './ClothAchievementData';
 import { FASHION_TYPE } from './FASHION_TYPE';

@@ -1,4 +1,4 @@
-import { CommonGetView2 } from '#ui/dialogs/CommonGetView2';
+import { CommonGetView2 } from '#game/dialogs/CommonGetView2';
 import { ViewManager } from '#ui/ViewManager';
 import { FashionData } from './FashionData';
 

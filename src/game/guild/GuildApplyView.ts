@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
+import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -12,7 +13,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { AvatarCell } from '#ui/widgets/AvatarCell';
 import { GuildCtrl } from './GuildCtrl';
 import { GuildData } from './GuildData';
 import { showMember } from './showMember';

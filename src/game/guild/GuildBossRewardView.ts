@@ -1,6 +1,7 @@
 import { Language } from '#config/Language';
 import type { GuildBossPropertyRow } from '#config/tables/social';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { levelText } from '#game/widgets/levelText';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
@@ -12,7 +13,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { levelText } from '#ui/widgets/levelText';
 import { GuildCtrl } from './GuildCtrl';
 import { GuildData } from './GuildData';
 

@@ -1,14 +1,14 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { HelpCard } from '#game/role/help/HelpCard';
+import { HelpCard } from '#game/assist/HelpCard';
 import { RoleData } from '#game/role/RoleData';
+import { levelText } from '#game/widgets/levelText';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_SCGuildReportNode } from '#proto';
 import { BaseItem, BaseItemGP } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { levelText } from '#ui/widgets/levelText';
 import { GuildCtrl } from './GuildCtrl';
 import { GuildData } from './GuildData';
 

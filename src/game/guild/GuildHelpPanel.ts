@@ -1,9 +1,9 @@
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BasePanel } from '#ui/BasePanel';
 import { child } from '#ui/nodes';
 import { ViewManager } from '#ui/ViewManager';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { GuildBossView } from './GuildBossView';
 import { GuildReportType } from './GuildConfig';
 import { GuildCtrl } from './GuildCtrl';

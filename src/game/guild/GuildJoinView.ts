@@ -1,3 +1,4 @@
+import type { AvatarGuildCell } from '#game/widgets/AvatarGuildCell';
 import type { UIInput } from '#platform/ui/UIInput';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -11,7 +12,6 @@ import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import type { AvatarGuildCell } from '#ui/widgets/AvatarGuildCell';
 import { GuildCreateView } from './GuildCreateView';
 import { GuildCtrl } from './GuildCtrl';
 import { GuildData } from './GuildData';

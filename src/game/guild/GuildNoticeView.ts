@@ -1,4 +1,4 @@
-import { WordFilterType } from '#boot/host/GameToChannel';
+import { WordFilterType } from '#game/host/GameToChannel';
 import type { UIInput } from '#platform/ui/UIInput';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseView } from '#ui/BaseView';

@@ -1,9 +1,9 @@
 import { Language } from '#config/Language';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIInput } from '#platform/ui/UIInput';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';

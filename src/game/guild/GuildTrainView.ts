@@ -1,8 +1,8 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import { Mod } from '#framework/mod/Mod';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { BaseView } from '#ui/BaseView';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { BoardCfg } from '#ui/frames/BoardCfg';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';

@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
+import type { AvatarGuildCell } from '#game/widgets/AvatarGuildCell';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -10,7 +11,6 @@ import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import type { AvatarGuildCell } from '#ui/widgets/AvatarGuildCell';
 import { GuildData } from './GuildData';
 import { GuildHelpPanel } from './GuildHelpPanel';
 import { GuildInfoPanel } from './GuildInfoPanel';

@@ -2,10 +2,10 @@ import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { Format } from '#framework/helpers/Format';
+import type { AvatarGuildCell } from '#game/widgets/AvatarGuildCell';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_SCGuildNode } from '#proto';
 import { UH } from '#ui/UH';
-import type { AvatarGuildCell } from '#ui/widgets/AvatarGuildCell';
 import { GuildData } from './GuildData';
 
 interface GuildFields {

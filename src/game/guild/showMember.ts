@@ -1,8 +1,8 @@
 import { CommonStruct } from '#game/role/CommonStruct';
+import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_RoleInfo } from '#proto';
 import { UH } from '#ui/UH';
-import type { AvatarCell } from '#ui/widgets/AvatarCell';
 
 /** Who somebody in or before the guild is. */
 export function showMember(

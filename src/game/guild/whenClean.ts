@@ -1,9 +1,9 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import type { WordFilterType } from '#boot/host/GameToChannel';
 import { BannedWordFilter } from '#config/filter/BannedWordFilter';
 import { ChatFilter } from '#config/filter/ChatFilter';
 import { Language } from '#config/Language';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import type { WordFilterType } from '#game/host/GameToChannel';
 
 /** Goes on with a text that neither the game nor the channel objects to, and tells the player otherwise. */
 export function whenClean(text: string, kind: WordFilterType, goOn: () => void): void {

@@ -1,11 +1,11 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { BasePanel } from '#ui/BasePanel';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { type AtlasGroup, GetAtlasList } from './atlas';
 
 class InscriptionAtlasCell extends BaseItem<number> {

@@ -2,17 +2,17 @@ import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
+import { BagData } from '#game/bag/BagData';
+import { BagNoticeFun } from '#game/bag/BagNoticeFun';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
-import { BagData } from '#game/main/bag/BagData';
-import { BagNoticeFun } from '#game/main/bag/BagNoticeFun';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import type { Trail_CJ_TYPE } from '#game/offer/fund/Trail_CJ_TYPE';
 import { RoleData } from '#game/role/RoleData';
-import type { Trail_CJ_TYPE } from '#game/tower/fund/Trail_CJ_TYPE';
 import {
   PB_CSRuneReq,
   type PB_SCGetItemNotice,

@@ -1,6 +1,6 @@
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
-import { openRewards } from '#game/main/bag/BagNoticeFun';
+import { openRewards } from '#game/bag/BagNoticeFun';
 import {
   type PB_ItemData,
   type PB_RuneData,

@@ -1,4 +1,4 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import { InscriptionData, none } from './InscriptionData';
 import { attrLine, attrsAt, inscriptionOther, rowsOf, skillLine } from './inscriptionRows';
 

@@ -1,5 +1,5 @@
 import { AdType } from '#framework/enums/AdType';
-import { openFeature } from '#game/main/hub/openFeature';
+import { openFeature } from '#game/unlocks/openFeature';
 import { InscriptionCtrl } from './InscriptionCtrl';
 import { RUNE_REQ_TYPE } from './RUNE_REQ_TYPE';
 import { GetBoxDrawRateShow, towerPrices } from './tower/towerRows';

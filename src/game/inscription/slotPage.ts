@@ -1,5 +1,5 @@
 import { sumAttrs } from '#config/helpers/sumAttrs';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import { InscriptionData } from './InscriptionData';
 import { attrsAt, GetSkillCfgForTs, GetSpCfgById, rowsOf } from './inscriptionRows';
 import { isSlotOpen, levelCost, slotCount, unlockOfSlot, wornIn, wornInscriptions } from './slotRules';

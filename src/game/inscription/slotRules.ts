@@ -1,6 +1,6 @@
 import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import { InscriptionData, none, type OwnedInscription } from './InscriptionData';
 import {
   attrLine,

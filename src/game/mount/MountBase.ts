@@ -1,34 +1,35 @@
-import { AudioManager } from '#boot/audio/AudioManager';
-import { AudioTag } from '#boot/audio/AudioTag';
 import { Language } from '#config/Language';
 import type { MountCfgRow } from '#config/tables/growth';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
 import { hooks } from '#framework/hooks';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
+import { BagCtrl } from '#game/bag/BagCtrl';
+import { heldText } from '#game/bag/heldText';
+import { Item } from '#game/bag/Item';
+import { tellLack } from '#game/bag/lacks';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import { isHeldByCore } from '#game/cores/isHeldByCore';
-import { BagCtrl } from '#game/main/bag/BagCtrl';
-import { Item } from '#game/main/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { tellAttrs } from '#game/dialogs/tellAttrs';
+import { UpLevelShowView } from '#game/dialogs/UpLevelShowView';
+import type { CommonButton } from '#game/widgets/CommonButton';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import type { UIModelShow } from '#game/widgets/UIModelShow';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIProgressBar } from '#platform/ui/UIProgressBar';
 import type { UIText } from '#platform/ui/UIText';
 import { BasePanel } from '#ui/BasePanel';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
-import { UpLevelShowView } from '#ui/dialogs/UpLevelShowView';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
-import type { CommonButton } from '#ui/widgets/CommonButton';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
-import type { ItemCell } from '#ui/widgets/ItemCell';
-import type { UIModelShow } from '#ui/widgets/UIModelShow';
-import { heldText } from './heldText';
-import { tellLack } from './lacks';
 import { MOUNR_REQ_TYPE } from './MOUNR_REQ_TYPE';
 import { MountAwakeView } from './MountAwakeView';
 import { MountCtrl } from './MountCtrl';
@@ -44,7 +45,6 @@ import {
   type MountDetail,
   type MountRow,
 } from './mountList';
-import { tellAttrs } from './tellAttrs';
 
 const unlockEffect = '4164050';
 const stepsOfStage = 5;

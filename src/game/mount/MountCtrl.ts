@@ -2,12 +2,12 @@ import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
+import { BagData } from '#game/bag/BagData';
+import { BagNoticeFun } from '#game/bag/BagNoticeFun';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
-import { BagData } from '#game/main/bag/BagData';
-import { BagNoticeFun } from '#game/main/bag/BagNoticeFun';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { hubSources } from '#game/main/hub/hubSources';
-import { FunOpen } from '#game/role/funopen/FunOpen';
+import { hubSources } from '#game/main/hubSources';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import {
   PB_CSMountReq,
   PB_SCMountHarnessInfo,

@@ -1,6 +1,7 @@
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
 import { GetCfgMountApp } from '#game/battle/bodies/looks';
+import { tellAttrs } from '#game/dialogs/tellAttrs';
 import type {
   PB_HarnessData,
   PB_SCMountHarnessInfo,
@@ -11,7 +12,6 @@ import type {
 } from '#proto';
 import { MOUNR_RET_TYPE } from './MOUNR_RET_TYPE';
 import { skinAttrs } from './mountSkins';
-import { tellAttrs } from './tellAttrs';
 
 /** Appearance ids: none, then mounts, and from the first skin on the skins by their number. */
 export const noMount = -1;

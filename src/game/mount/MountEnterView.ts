@@ -1,6 +1,7 @@
 import { sumAttrs } from '#config/helpers/sumAttrs';
 import { Language } from '#config/Language';
 import type { AttrAmount } from '#config/tables/cells';
+import { AttrItemCell } from '#game/widgets/AttrItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -11,7 +12,6 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import { AttrItemCell } from '#ui/widgets/AttrItemCell';
 import { MountData } from './MountData';
 import { MountMainView } from './MountMainView';
 import { showMount } from './MountShowCell';

@@ -1,11 +1,11 @@
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseItemGB } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { GetHeChengCfg, type MountRow } from './mountList';
 
 /** A mount's picture in a frame of its quality. */

@@ -5,10 +5,10 @@ import { Cfg } from '#config/tables/index';
 import type { DebrisItemRow } from '#config/tables/items';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
+import { CfgItem } from '#game/bag/CfgItem';
+import { Item } from '#game/bag/Item';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
-import { CfgItem } from '#game/main/bag/CfgItem';
-import { Item } from '#game/main/bag/Item';
 import { MountData } from './MountData';
 
 /** The items of mounts that are not on offer: they are shown nowhere. */

@@ -1,9 +1,9 @@
 import type { MountJihuoRow } from '#config/tables/growth';
 import { Cfg } from '#config/tables/index';
 import { ItemColor } from '#framework/enums/ItemColor';
-import type { WornItem } from '#game/main/hub/hubSources';
-import { CommGetData, CommGetType } from '#ui/dialogs/CommGetData';
-import { CommonGetView } from '#ui/dialogs/CommonGetView';
+import { CommGetData, CommGetType } from '#game/dialogs/CommGetData';
+import { CommonGetView } from '#game/dialogs/CommonGetView';
+import type { WornItem } from '#game/main/hubSources';
 import { ViewManager } from '#ui/ViewManager';
 import { firstSkin, MountData } from './MountData';
 import { GetMountDetail, gradeRow } from './mountList';

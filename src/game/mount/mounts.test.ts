@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { gameClock } from '#framework/time/gameClock';
-import { BagData } from '#game/main/bag/BagData';
+import { BagData } from '#game/bag/BagData';
 import { PB_HarnessData, PB_ItemData, PB_SCMountHarnessInfo } from '#proto';
 import { loadTables } from '#server/tables';
 import { GetEquipExColor, GetEquipExColorRange } from './harness/harnessLines';

@@ -1,5 +1,7 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import type { PetAvatarCell } from '#game/widgets/PetAvatarCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -7,13 +9,11 @@ import type { PB_SCRolePetData } from '#proto';
 import { BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { PetAvatarCell } from '#ui/widgets/PetAvatarCell';
 import { PetData } from './PetData';
 import { isInFight } from './petFight';
 

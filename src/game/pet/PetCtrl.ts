@@ -4,10 +4,10 @@ import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
 import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
 import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
-import { BagData } from '#game/main/bag/BagData';
-import { BagNoticeFun } from '#game/main/bag/BagNoticeFun';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { hubSources } from '#game/main/hub/hubSources';
+import { BagData } from '#game/bag/BagData';
+import { BagNoticeFun } from '#game/bag/BagNoticeFun';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { hubSources } from '#game/main/hubSources';
 import { RoleData } from '#game/role/RoleData';
 import { roleSources } from '#game/role/roleSources';
 import {

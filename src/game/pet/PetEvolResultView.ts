@@ -1,6 +1,7 @@
-import { PackageData } from '#boot/launch/PackageData';
 import { Cfg } from '#config/tables/index';
 import type { PetEvoRow } from '#config/tables/pets';
+import type { UIModelShow } from '#game/widgets/UIModelShow';
+import { PackageData } from '#launch/PackageData';
 import { environment } from '#platform/env/Environment';
 import { Tween, tweenNumber } from '#platform/tween/Tween';
 import { BaseView } from '#ui/BaseView';
@@ -9,7 +10,6 @@ import { child } from '#ui/nodes';
 import { ResPath } from '#ui/ResPath';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { UIModelShow } from '#ui/widgets/UIModelShow';
 
 const shineEffect = 4164140;
 /** The pet spins so many times within so many seconds, and changes on the way. */

@@ -1,13 +1,13 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
+import type { PetAvatarCell } from '#game/widgets/PetAvatarCell';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_SCRolePetData } from '#proto';
 import { BaseItemGB } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { PetAvatarCell } from '#ui/widgets/PetAvatarCell';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { GetPetGemRed } from './gem/gemReds';
 import { PetData } from './PetData';
 import { mayEvolve } from './petEvolution';

@@ -1,7 +1,7 @@
+import type { UIModelShow } from '#game/widgets/UIModelShow';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { ResPath } from '#ui/ResPath';
-import type { UIModelShow } from '#ui/widgets/UIModelShow';
 
 const usualPlace = [144, 253] as const;
 /** Bodies that need another place, by their resource. */

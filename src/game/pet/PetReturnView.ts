@@ -1,10 +1,10 @@
 import { Language } from '#config/Language';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';

@@ -1,21 +1,21 @@
 import { Language } from '#config/Language';
 import type { PetSkillRow } from '#config/tables/pets';
 import { COLORS } from '#framework/enums/COLORS';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { SkillInfoView } from '#game/dialogs/SkillInfoView';
+import type { SkillCell } from '#game/widgets/SkillCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIRichText } from '#platform/ui/UIRichText';
 import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { SkillInfoView } from '#ui/dialogs/SkillInfoView';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import type { SkillCell } from '#ui/widgets/SkillCell';
 import { isSkillOwned, pageSkills } from './petSkills';
 import { TabPetSkill } from './TabPetSkill';
 

@@ -1,6 +1,8 @@
 import { Language } from '#config/Language';
 import type { PetSkillRow } from '#config/tables/pets';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIRichText } from '#platform/ui/UIRichText';
@@ -8,13 +10,11 @@ import type { PB_SCRolePetData } from '#proto';
 import { BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { heldBooks } from './petSkills';
 import { TabPetSkill } from './TabPetSkill';
 

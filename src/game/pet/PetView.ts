@@ -1,13 +1,13 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
+import { CommonButton } from '#game/widgets/CommonButton';
 import { BaseView } from '#ui/BaseView';
 import type { BoardCfg } from '#ui/frames/BoardCfg';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { CommonButton } from '#ui/widgets/CommonButton';
 import { PetAdvencePanel } from './PetAdvencePanel';
 import { PetData } from './PetData';
 import { PetLevelUpPanel } from './PetLevelUpPanel';

@@ -1,7 +1,7 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
-import { FunOpen } from '#game/role/funopen/FunOpen';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import { ViewManager } from '#ui/ViewManager';
 import { PetData } from './PetData';
 import { PetView } from './PetView';

@@ -1,7 +1,7 @@
 import { Language } from '#config/Language';
 import { AttrListName } from '#config/names/AttrNames';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { PB_SCRolePetData } from '#proto';
 import { PetData } from './PetData';
 import { amountOf, baseAttrs } from './petAttrs';

@@ -1,4 +1,4 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import { expItems } from './petConfig';
 
 /** How much of the first food in the bag gives the experience, or all of it. Nothing when none is needed or held. */

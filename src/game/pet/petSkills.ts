@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import type { PetSkillRow } from '#config/tables/pets';
 import { bit } from '#framework/helpers/bit';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { PB_SCRolePetData } from '#proto';
 import { PetData } from './PetData';
 import { petOther, petRow } from './petConfig';

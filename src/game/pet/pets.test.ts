@@ -1,6 +1,6 @@
 import Long from 'long';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { BagData } from '#game/main/bag/BagData';
+import { BagData } from '#game/bag/BagData';
 import { PB_ItemData, PB_SCRolePetData, PB_SCRolePetRetInfo } from '#proto';
 import { loadTables } from '#server/tables';
 import { PET_RET_TYPE } from './PET_RET_TYPE';

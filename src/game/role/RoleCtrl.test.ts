@@ -8,9 +8,10 @@ import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { ROLE_SETTING_TYPE } from '#framework/enums/ROLE_SETTING_TYPE';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { Mod } from '#framework/mod/Mod';
+import { LevelupView } from '#game/dialogs/LevelupView';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { clock } from '#platform/clock';
 import { useEnvironment } from '#platform/env/Environment';
-import { NodeEnvironment } from '#platform/env/NodeEnvironment';
 import {
   PB_CSRoleSystemSetReq,
   PB_CSRoleWXInfoSetReq,
@@ -26,8 +27,7 @@ import { role, roleFeature, sendRole } from '#server/features/role';
 import { addExp } from '#server/features/roleGrowth';
 import { loadTables } from '#server/tables';
 import { joined } from '#tests/fixtures/joined';
-import { LevelupView } from '#ui/dialogs/LevelupView';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { ViewManager } from '#ui/ViewManager';
 import { MailType } from './MailType';
 import { RoleCtrl } from './RoleCtrl';

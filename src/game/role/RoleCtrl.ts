@@ -1,5 +1,3 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { ReportType } from '#boot/host/ReportManager';
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Cfg } from '#config/tables/index';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
@@ -9,6 +7,10 @@ import { RemindRegister } from '#framework/handles/RemindRegister';
 import { storedText, storeText } from '#framework/helpers/storage';
 import { Mod } from '#framework/mod/Mod';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
+import { LevelupView } from '#game/dialogs/LevelupView';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { ReportType } from '#game/host/ReportManager';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import {
   PB_CSAdvertisementFetch,
   PB_CSMailReq,
@@ -29,9 +31,7 @@ import {
   PB_SCRoleSystemSetInfo,
   type PB_system_set,
 } from '#proto';
-import { LevelupView } from '#ui/dialogs/LevelupView';
 import { ViewManager } from '#ui/ViewManager';
-import { FunOpen } from './funopen/FunOpen';
 import type { MailSeqType } from './MailType';
 import { addMails, markFetched, removeMails, showMail } from './mailLists';
 import { RoleData } from './RoleData';

@@ -1,6 +1,6 @@
 import { Language } from '#config/Language';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { PB_MailAckInfo, PB_MailBriefData, PB_SCMailDetail } from '#proto';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { ViewManager } from '#ui/ViewManager';
 import { MailType } from './MailType';
 import { RoleData } from './RoleData';

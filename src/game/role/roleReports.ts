@@ -1,11 +1,11 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { ReportManager, ReportType } from '#boot/host/ReportManager';
-import { LoginData } from '#boot/login/LoginData';
 import { CommonEvent } from '#framework/CommonEvent';
 import { EventCtrl } from '#framework/EventCtrl';
 import { msgType, OPEM_PARAM } from '#framework/enums/OPEM_PARAM';
 import { Base64 } from '#framework/helpers/Base64';
 import { ConstValue } from '#framework/helpers/ConstValue';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { ReportManager, ReportType } from '#game/host/ReportManager';
+import { LoginData } from '#game/login/LoginData';
 import { RoleData } from './RoleData';
 
 const { BehaveType } = ConstValue;

@@ -1,5 +1,5 @@
-import { AudioManager } from '#boot/audio/AudioManager';
 import { ROLE_SETTING_TYPE } from '#framework/enums/ROLE_SETTING_TYPE';
+import { AudioManager } from '#game/audio/AudioManager';
 import { RoleCtrl } from './RoleCtrl';
 import { RoleData } from './RoleData';
 

@@ -13,7 +13,7 @@ import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { PB_ItemData, PB_SCLingShiInfo, PB_SCLingShiNode } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 import { LingShiConfig, SendType } from './LingShiConfig';

@@ -1,6 +1,7 @@
 import { Language } from '#config/Language';
 import type { LingShiRateShowRow } from '#config/tables/growth';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
@@ -11,7 +12,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import type { LingShiCell } from './LingShiCell';
 import { LingShiData } from './LingShiData';
 

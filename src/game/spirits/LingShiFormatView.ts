@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
@@ -11,7 +12,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import { GetLingShiAttrShow } from './attrShow';
 import { attrText } from './attrText';
 import type { LingShiCell } from './LingShiCell';

@@ -1,13 +1,13 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
+import { startCloseTimer } from '#game/dialogs/closeTimer';
+import type { TimeMeter } from '#game/widgets/TimeMeter';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
-import { startCloseTimer } from '#ui/dialogs/closeTimer';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { TimeMeter } from '#ui/widgets/TimeMeter';
 
 /** Celebrates a spirit's new level, or that of its skills. */
 @registView

@@ -1,7 +1,8 @@
 import { Language } from '#config/Language';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -13,7 +14,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { askSpirit } from './askSpirit';
 import { LingShiCtrl } from './LingShiCtrl';
 import { LingShiData } from './LingShiData';

@@ -1,17 +1,17 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { GameToChannel } from '#boot/host/GameToChannel';
 import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
 import { AdType } from '#framework/enums/AdType';
 import { Format } from '#framework/helpers/Format';
 import { RichTextImg } from '#framework/helpers/richText';
 import { gameClock } from '#framework/time/gameClock';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { GameToChannel } from '#game/host/GameToChannel';
 import { RoleData } from '#game/role/RoleData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import type { Currency2 } from '#game/widgets/Currency';
 import { askOnce } from '#ui/popups/askOnce';
 import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
-import type { Currency2 } from '#ui/widgets/Currency';
 import { LingShiCtrl } from './LingShiCtrl';
 import { LingShiData } from './LingShiData';
 

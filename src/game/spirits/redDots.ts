@@ -1,7 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { AdType } from '#framework/enums/AdType';
 import { gameClock } from '#framework/time/gameClock';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import { RoleData } from '#game/role/RoleData';
 import { LingShiData } from './LingShiData';
 

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { hooks } from '#framework/hooks';
-import { BagData } from '#game/main/bag/BagData';
+import { BagData } from '#game/bag/BagData';
 import { RoleData } from '#game/role/RoleData';
 import { PB_ItemData, PB_SCAdvertisement, PB_SCLingShiInfo, PB_SCLingShiNode } from '#proto';
 import { loadTables } from '#server/tables';

@@ -1,5 +1,5 @@
 import { hooks } from '#framework/hooks';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseView } from '#ui/BaseView';

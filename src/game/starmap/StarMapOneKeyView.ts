@@ -1,7 +1,7 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';

@@ -1,10 +1,10 @@
 import { hooks } from '#framework/hooks';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItemGB } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import type { StarMapGrade, StarMapTag } from './starPoints';
 import { GetGradeIsRed, GetTagIsRed } from './starRemind';
 

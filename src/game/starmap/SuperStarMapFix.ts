@@ -1,14 +1,14 @@
-import { AudioManager } from '#boot/audio/AudioManager';
-import { AudioTag } from '#boot/audio/AudioTag';
 import { Language } from '#config/Language';
 import { hooks } from '#framework/hooks';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import { isHeldByCore } from '#game/cores/isHeldByCore';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
 import type { UILoader } from '#platform/ui/UILoader';
 import { UIPackage } from '#platform/ui/UIPackage';
 import { BaseItem } from '#ui/BaseItem';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { child } from '#ui/nodes';
 import { ViewManager } from '#ui/ViewManager';
 import { ExStarMapPointUp } from './ExStarMapPointUp';

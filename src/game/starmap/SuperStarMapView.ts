@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { RoleAttrView } from '#game/role/profile/RoleAttrView';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseItem } from '#ui/BaseItem';

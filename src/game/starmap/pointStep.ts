@@ -1,11 +1,11 @@
-import { AudioManager } from '#boot/audio/AudioManager';
-import { AudioTag } from '#boot/audio/AudioTag';
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import { isHeldByCore } from '#game/cores/isHeldByCore';
-import { tellAttrs } from '#game/mount/tellAttrs';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { tellAttrs } from '#game/dialogs/tellAttrs';
 import { askOnce } from '#ui/popups/askOnce';
 import { isLacking, raiseStars } from './raiseStars';
 import { STAR_MAP_REQ_TYPE } from './STAR_MAP_REQ_TYPE';

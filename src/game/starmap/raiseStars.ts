@@ -1,7 +1,7 @@
 import { Language } from '#config/Language';
-import { Item } from '#game/main/bag/Item';
-import { tellAttrs } from '#game/mount/tellAttrs';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { tellAttrs } from '#game/dialogs/tellAttrs';
 import { askOnce } from '#ui/popups/askOnce';
 import { STAR_MAP_REQ_TYPE } from './STAR_MAP_REQ_TYPE';
 import { StarMapCtrl } from './StarMapCtrl';

@@ -1,8 +1,8 @@
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
+import { Item } from '#game/bag/Item';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
-import { Item } from '#game/main/bag/Item';
 import { CheckGradeUnLock, GetStarMapPointUpParam, highestStarLevel, starPoints } from './starPoints';
 
 /** What raising a whole constellation by one level takes. */

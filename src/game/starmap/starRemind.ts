@@ -1,8 +1,8 @@
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
+import { Item } from '#game/bag/Item';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
-import { Item } from '#game/main/bag/Item';
 import {
   CheckGradeUnLock,
   GetStarMapGradeList,

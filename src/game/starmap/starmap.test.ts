@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
-import { BagData } from '#game/main/bag/BagData';
+import { BagData } from '#game/bag/BagData';
 import { PB_ItemData, PB_NBStarNode, PB_SCStarMapData } from '#proto';
 import { loadTables } from '#server/tables';
 import { StarMapData } from './StarMapData';

@@ -3,7 +3,7 @@ import type { AttrAmount, ItemAmount } from '#config/tables/cells';
 import type { StarMapNewSuperstarRow } from '#config/tables/collections';
 import { Cfg } from '#config/tables/index';
 import type { TextColorName } from '#framework/enums/COLORS';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import { StarMapSuperData } from './StarMapSuperData';
 import { sumItems } from './sumItems';
 

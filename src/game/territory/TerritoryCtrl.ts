@@ -4,10 +4,10 @@ import { EventCtrl } from '#framework/EventCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
+import { BagData } from '#game/bag/BagData';
 import { FishData } from '#game/digging/FishData';
-import { BagData } from '#game/main/bag/BagData';
-import { FunOpen } from '#game/role/funopen/FunOpen';
 import { RoleData } from '#game/role/RoleData';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import {
   PB_CSTerritoryReq,
   PB_SCRaTerritoryGift,

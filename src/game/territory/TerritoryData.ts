@@ -4,11 +4,11 @@ import type { TerritoryGiftRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { storedText, storeText } from '#framework/helpers/storage';
 import { CreateSMD, SMDTriggerNotify, smartdata } from '#framework/smartdata/smartdata';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityData } from '#game/activity/ActivityData';
+import { isNewPeriod, markPeriodSeen } from '#game/activity/firstLook';
+import { Item } from '#game/bag/Item';
 import { FishData } from '#game/digging/FishData';
-import { Item } from '#game/main/bag/Item';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityData } from '#game/role/activity/ActivityData';
-import { isNewPeriod, markPeriodSeen } from '#game/role/activity/firstLook';
 import { RoleData } from '#game/role/RoleData';
 import type {
   PB_SCRaTerritoryGift,

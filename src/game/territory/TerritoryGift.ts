@@ -1,12 +1,13 @@
-import { buyOffer } from '#boot/orders/buyOffer';
-import { RechargeData } from '#boot/orders/RechargeData';
 import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
 import type { TerritoryGiftRow } from '#config/tables/offers';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { Item } from '#game/bag/Item';
+import { buyOffer } from '#game/orders/buyOffer';
+import { RechargeData } from '#game/orders/RechargeData';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
@@ -16,7 +17,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { TerritoryData } from './TerritoryData';
 
 const askInfo = 0;

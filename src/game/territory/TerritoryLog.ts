@@ -1,6 +1,7 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { gameClock } from '#framework/time/gameClock';
+import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -15,7 +16,6 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import type { AvatarCell } from '#ui/widgets/AvatarCell';
 import { headOf } from './headOf';
 import { sinceText } from './sinceText';
 import { TerritoryCtrl } from './TerritoryCtrl';

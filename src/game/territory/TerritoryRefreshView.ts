@@ -1,12 +1,12 @@
 import { Language } from '#config/Language';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';

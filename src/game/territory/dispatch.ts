@@ -1,5 +1,5 @@
 import { Cfg } from '#config/tables/index';
-import { BoxData } from '#game/main/box/BoxData';
+import { BoxData } from '#game/box/BoxData';
 import { RoleData } from '#game/role/RoleData';
 import type { PB_SCTerritoryItemNode } from '#proto';
 import { TerritoryData } from './TerritoryData';

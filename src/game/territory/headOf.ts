@@ -1,6 +1,6 @@
 import { DataHelper } from '#config/helpers/DataHelper';
+import type { AvatarData } from '#game/widgets/AvatarCell';
 import type { PB_RoleInfo } from '#proto';
-import type { AvatarData } from '#ui/widgets/AvatarCell';
 
 /** What a head cell shows of a role. */
 export function headOf(role: PB_RoleInfo | null | undefined): AvatarData {

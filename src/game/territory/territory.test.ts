@@ -1,8 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { BagData } from '#game/main/bag/BagData';
+import { BagData } from '#game/bag/BagData';
 import { RoleData } from '#game/role/RoleData';
 import { useEnvironment } from '#platform/env/Environment';
-import { NodeEnvironment } from '#platform/env/NodeEnvironment';
 import {
   PB_ItemData,
   PB_RoleInfo,
@@ -11,6 +10,7 @@ import {
   PB_SCTerritoryReportNode,
 } from '#proto';
 import { loadTables } from '#server/tables';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { firstCount, gatherSeconds, isBoxLimited, usableBots } from './dispatch';
 import { sinceText } from './sinceText';
 import { TerritoryData } from './TerritoryData';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { ClipAnimation } from '../clip/ClipAnimation';
 import { useEnvironment } from '../env/Environment';
-import { NodeEnvironment } from '../env/NodeEnvironment';
 import { stage } from '../scene/Stage';
 import { UILoader } from '../ui/UILoader';
 import { findAsset } from './AssetIndex';

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { useEnvironment } from '../env/Environment';
-import { NodeEnvironment } from '../env/NodeEnvironment';
 import { ParticleSystem } from '../particles/ParticleSystem';
 import { Component } from '../scene/Component';
 import { registerClass } from '../scene/classNames';

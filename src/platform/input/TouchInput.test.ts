@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { usePackage } from '#tests/fixtures/testPackages';
 import { stage } from '../scene/Stage';
 import { ScrollPane } from '../ui/ScrollPane';
-import { usePackage } from '../ui/testPackages';
 import { UIButton } from '../ui/UIButton';
 import { UIComponent } from '../ui/UIComponent';
 import { UIEvent, type UITouch } from '../ui/UIEvent';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { useEnvironment } from '../env/Environment';
-import { NodeEnvironment } from '../env/NodeEnvironment';
 import { Node } from '../scene/Node';
 import { stage } from '../scene/Stage';
 import { Skeleton } from './Skeleton';

@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
+import { usePackage } from '#tests/fixtures/testPackages';
 import { stage } from '../scene/Stage';
-import { usePackage } from './testPackages';
 import type { UIComponent } from './UIComponent';
 import type { UIObject } from './UIObject';
 import { UIPackage } from './UIPackage';

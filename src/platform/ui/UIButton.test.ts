@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { usePackage } from '#tests/fixtures/testPackages';
 import { touchInput } from '../input/TouchInput';
-import { usePackage } from './testPackages';
 import type { UIButton } from './UIButton';
 import type { UIComboBox } from './UIComboBox';
 import type { UIComponent } from './UIComponent';

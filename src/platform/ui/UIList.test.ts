@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { usePackage } from '#tests/fixtures/testPackages';
 import { touchInput } from '../input/TouchInput';
 import { stage } from '../scene/Stage';
 import { commonBindings } from './Bindings';
-import { usePackage } from './testPackages';
 import { UIButton } from './UIButton';
 import { UIEvent } from './UIEvent';
 import { SETDATA, UIList } from './UIList';

@@ -1,16 +1,16 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { DialogTipsView } from '#game/dialogs/DialogTipsView';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIButton } from '#platform/ui/UIButton';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIText } from '#platform/ui/UIText';
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { openWindow, part, pass, tap } from '#tests/fixtures/windows';
-import { PublicPopupCtrl } from '../dialogs/PublicPopupCtrl';
 import { ViewManager } from '../ViewManager';
 import { AgeTipView } from './AgeTipView';
 import { CommonConfirmTipData, CommonConfirmTipView } from './CommonConfirmTipView';
 import { CommonTipData, CommonTipView } from './CommonTipView';
 import { DialogTipsTypes } from './DialogTipsTypes';
-import { DialogTipsView } from './DialogTipsView';
 import { MaskView } from './MaskView';
 import { PublicPopupData } from './PublicPopupData';
 import { WaitView } from './WaitView';

@@ -1,8 +1,8 @@
 import { Language } from '#config/Language';
 import { TimeFormatType } from '#config/time/TimeFormat';
 import { gameClock } from '#framework/time/gameClock';
+import type { TimeMeter } from '#game/widgets/TimeMeter';
 import { BaseItem } from '#ui/BaseItem';
-import type { TimeMeter } from '#ui/widgets/TimeMeter';
 
 /** The base of the carnival's panels. */
 export abstract class CarnivalPanel extends BaseItem {

@@ -1,6 +1,9 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import type { TimeMeter } from '#game/widgets/TimeMeter';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIProgressBar } from '#platform/ui/UIProgressBar';
@@ -8,9 +11,6 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
-import type { ItemCell } from '#ui/widgets/ItemCell';
-import type { TimeMeter } from '#ui/widgets/TimeMeter';
 import { CarnivalPanel } from './CarnivalPanel';
 import {
   type CelebrateExchange,

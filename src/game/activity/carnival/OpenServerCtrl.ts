@@ -1,7 +1,7 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { Mod } from '#framework/mod/Mod';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+import { eventSources } from '#game/dialogs/GetWayData';
 import {
   PB_CSKaiFuQingDianOper,
   PB_CSLuckUnpackingReq,
@@ -14,7 +14,7 @@ import {
   PB_SCNewAreaPreferentialInfo,
   PB_SCSevenDaySignInfo,
 } from '#proto';
-import { eventSources } from '#ui/dialogs/GetWayData';
+import { ActivityRandData } from '../ActivityRandData';
 import { OpenServerData } from './OpenServerData';
 import { OpenServerView } from './OpenServerView';
 import type {

@@ -8,8 +8,9 @@ import { bit } from '#framework/helpers/bit';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, ResetSMD } from '#framework/smartdata/smartdata';
 import { gameClock } from '#framework/time/gameClock';
-import { FunOpen } from '#game/role/funopen/FunOpen';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { RoleData } from '#game/role/RoleData';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import type {
   PB_SCKaiFuQingDianInfo,
   PB_SCLuckUnpackingInfo,
@@ -17,7 +18,6 @@ import type {
   PB_SCNewAreaPreferentialInfo,
   PB_SCSevenDaySignInfo,
 } from '#proto';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { askOnce } from '#ui/popups/askOnce';
 import { type CelebrateParam, celebrateLists } from './celebrateLists';
 import { OpenServerCtrl } from './OpenServerCtrl';

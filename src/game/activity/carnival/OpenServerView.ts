@@ -1,5 +1,7 @@
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
+import type { Currency } from '#game/widgets/Currency';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -9,8 +11,6 @@ import { child, childList } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { Currency } from '#ui/widgets/Currency';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { OpenServerBoxOpen, OpenServerBoxOpenCell } from './OpenServerBoxOpen';
 import {
   OpenServerCelebrate,

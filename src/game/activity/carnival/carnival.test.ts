@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Language } from '#config/Language';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { Mod } from '#framework/mod/Mod';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { clock } from '#platform/clock';
 import {
@@ -16,7 +17,6 @@ import { role } from '#server/features/role';
 import { tellProgress } from '#server/progress';
 import { joined } from '#tests/fixtures/joined';
 import { loadWidgets } from '#tests/fixtures/widgets';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { CarnivalTab, OpenServerData } from './OpenServerData';
 import { BOX_OPEN_REQ_TYPE, CELEBRATE_REQ_TYPE } from './requestTypes';

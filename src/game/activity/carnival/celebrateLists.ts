@@ -1,7 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { CelebrateExchangeRow, CelebrateTaskRow } from '#config/tables/offers';
-import { BagData } from '#game/main/bag/BagData';
+import { BagData } from '#game/bag/BagData';
 import type { PB_SCKaiFuQingDianInfo } from '#proto';
 
 export interface CelebrateTask {

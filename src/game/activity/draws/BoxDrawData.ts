@@ -1,6 +1,6 @@
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
-import { CfgItem } from '#game/main/bag/CfgItem';
+import { CfgItem } from '#game/bag/CfgItem';
 import type { PB_SCGetItemNotice } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 import type { BoxDrawType } from './BoxDrawType';

@@ -5,13 +5,13 @@ import { AdType } from '#framework/enums/AdType';
 import { Format } from '#framework/helpers/Format';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import type { Currency } from '#game/widgets/Currency';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
-import type { Currency } from '#ui/widgets/Currency';
 import { type BoxDrawOffer, freeBox, isPriced, openBox } from './boxDraws';
 
 const waitFontSize = 24;

@@ -1,6 +1,7 @@
 import { Language } from '#config/Language';
 import { AdType } from '#framework/enums/AdType';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
@@ -12,7 +13,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { BoxDrawType } from './BoxDrawType';
 import type { BoxDrawParam, BoxPrize } from './boxDraws';
 

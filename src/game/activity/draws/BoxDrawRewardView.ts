@@ -1,11 +1,12 @@
-import { AudioManager } from '#boot/audio/AudioManager';
-import { AudioTag } from '#boot/audio/AudioTag';
 import { ObjectPool } from '#framework/ObjectPool';
 import { Timer, type TimerHandle } from '#framework/Timer';
-import type { CfgItem } from '#game/main/bag/CfgItem';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
-import { Item } from '#game/main/bag/Item';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
+import type { CfgItem } from '#game/bag/CfgItem';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { Item } from '#game/bag/Item';
 import { RoleCtrl } from '#game/role/RoleCtrl';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -18,7 +19,6 @@ import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { BoxDrawData, cardsPerBox } from './BoxDrawData';
 import { BoxDrawType } from './BoxDrawType';
 

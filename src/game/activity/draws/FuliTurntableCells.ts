@@ -1,14 +1,14 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem, BaseItemGB } from '#ui/BaseItem';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { FuliTurntableCtrl } from './FuliTurntableCtrl';
 import { FuliTurntableData, type TurntableCell, type WelfareRow } from './FuliTurntableData';
 import { FuliTurntableReqType } from './FuliTurntableReqType';

@@ -1,9 +1,9 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
-import { joinHub } from '#game/role/activity/joinHub';
 import { PB_SCRaZhuanPanDrawRet, PB_SCRaZhuanPanInfo, PB_SCRaZhuanPanOneInfo } from '#proto';
+import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
+import { ActivityCtrl } from '../ActivityCtrl';
+import { joinHub } from '../hub/joinHub';
 import { FuliTurntableData } from './FuliTurntableData';
 import { FuliTurntableReqType } from './FuliTurntableReqType';
 

@@ -5,17 +5,17 @@ import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
 import { Format } from '#framework/helpers/Format';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
-import { Item } from '#game/main/bag/Item';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
-import { PRIVILEGE_TYPE } from '#game/role/privilege/PRIVILEGE_TYPE';
-import { PrivilegeData } from '#game/role/privilege/PrivilegeData';
+import { Item } from '#game/bag/Item';
+import { PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILEGE_TYPE';
+import { PrivilegeData } from '#game/offer/privilege/PrivilegeData';
 import type {
   PB_RaZhuanPanData,
   PB_SCRaZhuanPanDrawRet,
   PB_SCRaZhuanPanInfo,
   PB_SCRaZhuanPanOneInfo,
 } from '#proto';
+import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
+import { ActivityRandData } from '../ActivityRandData';
 import { FuliTurntableCtrl } from './FuliTurntableCtrl';
 
 export type TurntableCell = FuliTurntableTable['turntable_configuration'][number];

@@ -1,12 +1,12 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { GameToChannel } from '#boot/host/GameToChannel';
 import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
 import type { AdType } from '#framework/enums/AdType';
 import { gameClock } from '#framework/time/gameClock';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { GameToChannel } from '#game/host/GameToChannel';
 import { RoleData } from '#game/role/RoleData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { askOnce } from '#ui/popups/askOnce';
 import { BoxDrawData } from './BoxDrawData';
 import { BoxDrawType } from './BoxDrawType';

@@ -1,17 +1,17 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { GameToChannel } from '#boot/host/GameToChannel';
-import { LoginData } from '#boot/login/LoginData';
 import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { EventCtrl } from '#framework/EventCtrl';
 import { Mod } from '#framework/mod/Mod';
 import { HTTP } from '#framework/net/HTTP';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
-import { joinHub } from '#game/role/activity/joinHub';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { GameToChannel } from '#game/host/GameToChannel';
+import { LoginData } from '#game/login/LoginData';
 import { RoleData } from '#game/role/RoleData';
 import { PB_SCRaFriendInfo } from '#proto';
 import { askOnce } from '#ui/popups/askOnce';
+import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
+import { ActivityCtrl } from '../ActivityCtrl';
+import { joinHub } from '../hub/joinHub';
 import { InviteFriend_OP_TYPE } from './InviteFriend_OP_TYPE';
 import { InviteFriendData } from './InviteFriendData';
 

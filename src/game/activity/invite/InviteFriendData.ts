@@ -3,9 +3,9 @@ import type { InviteFriendTable } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
 import type { PB_SCRaFriendInfo } from '#proto';
+import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
+import { ActivityRandData } from '../ActivityRandData';
 
 /** A reward for so many battles in which the player has assisted. */
 export type InviteTier = InviteFriendTable['reward'][number];

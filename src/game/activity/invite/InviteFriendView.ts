@@ -1,9 +1,9 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
-import { HubPanel } from '#game/role/activity/HubPanel';
-import { ZhuZhanView } from '#game/role/help/ZhuZhanView';
+import { ZhuZhanView } from '#game/assist/ZhuZhanView';
+import { Item } from '#game/bag/Item';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIProgressBar } from '#platform/ui/UIProgressBar';
@@ -14,7 +14,7 @@ import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
-import type { ItemCell } from '#ui/widgets/ItemCell';
+import { HubPanel } from '../hub/HubPanel';
 import { InviteFriendCtrl } from './InviteFriendCtrl';
 import { InviteFriendData, type InviteTier } from './InviteFriendData';
 

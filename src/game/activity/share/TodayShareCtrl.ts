@@ -1,13 +1,13 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { GameToChannel } from '#boot/host/GameToChannel';
 import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { EventCtrl } from '#framework/EventCtrl';
 import { Mod } from '#framework/mod/Mod';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
-import { joinHub } from '#game/role/activity/joinHub';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { GameToChannel } from '#game/host/GameToChannel';
 import { PB_SCRaDailySharingInfo } from '#proto';
+import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
+import { ActivityCtrl } from '../ActivityCtrl';
+import { joinHub } from '../hub/joinHub';
 import type { TodayShare_OP_TYPE } from './TodayShare_OP_TYPE';
 import { TodayShareData } from './TodayShareData';
 

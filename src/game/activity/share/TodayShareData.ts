@@ -1,10 +1,10 @@
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
-import { Item } from '#game/main/bag/Item';
-import { ActivityFuncsData } from '#game/role/activity/ActivityFuncsData';
+import { Item } from '#game/bag/Item';
 import { RoleData } from '#game/role/RoleData';
 import type { PB_SCRaDailySharingInfo } from '#proto';
+import { ActivityFuncsData } from '../ActivityFuncsData';
 
 export class TodayShareInfo {
   /** Rewards taken today. */

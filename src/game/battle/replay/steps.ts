@@ -1,6 +1,6 @@
-import { AudioManager } from '#boot/audio/AudioManager';
-import { AudioTag } from '#boot/audio/AudioTag';
 import { ROLE_SETTING_TYPE } from '#framework/enums/ROLE_SETTING_TYPE';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
 import { RoleData } from '#game/role/RoleData';
 import { ViewManager } from '#ui/ViewManager';
 import { BattleData } from '../BattleData';

@@ -1,6 +1,6 @@
 import { ObjectPool } from '#framework/ObjectPool';
 import { ReleaseSMD } from '#framework/smartdata/smartdata';
-import type { CfgItem } from '#game/main/bag/CfgItem';
+import type { CfgItem } from '#game/bag/CfgItem';
 import type { PB_SCBattleReport } from '#proto';
 import { BATTLE_INFO, type BattleInfo } from '../BATTLE_INFO';
 import { SceneObjFightSpine } from '../bodies/SceneObjFightSpine';

@@ -1,5 +1,5 @@
 import { Cfg } from '#config/tables/index';
-import { CfgItem } from '#game/main/bag/CfgItem';
+import { CfgItem } from '#game/bag/CfgItem';
 import type { SceneObjVoFightSpine } from '../bodies/SceneObjVoSpine';
 import { BattleAttackerEventData, BattleEventData, isSameSide, type LineNumbers } from './BattleEventData';
 import { ENUM_BATTLE_EVENT_ATTACK, ENUM_BATTLE_EVENT as Line } from './BattleEvents';

@@ -1,6 +1,6 @@
 import type { DundriesLoseRow } from '#config/tables/role';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
-import { openFeature } from '#game/main/hub/openFeature';
+import { openFeature } from '#game/unlocks/openFeature';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';

@@ -1,5 +1,5 @@
-import type { CfgItem } from '#game/main/bag/CfgItem';
-import { Item } from '#game/main/bag/Item';
+import type { CfgItem } from '#game/bag/CfgItem';
+import { Item } from '#game/bag/Item';
 import type { UIList } from '#platform/ui/UIList';
 import { BaseView } from '#ui/BaseView';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';

@@ -4,8 +4,8 @@ import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, SMDTriggerNotify, smartdata } from '#framework/smartdata/smartdata';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
-import { PRIVILEGE_TYPE } from '#game/role/privilege/PRIVILEGE_TYPE';
-import { PrivilegeData } from '#game/role/privilege/PrivilegeData';
+import { PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILEGE_TYPE';
+import { PrivilegeData } from '#game/offer/privilege/PrivilegeData';
 import type { PB_SCMainFbInfo } from '#proto';
 import { idleCap, stageRow } from './idleIncome';
 

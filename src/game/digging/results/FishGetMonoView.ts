@@ -1,4 +1,5 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -7,7 +8,6 @@ import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { FishCtrl } from '../FishCtrl';
 import { FishData } from '../FishData';
 import { showFind } from './findParts';

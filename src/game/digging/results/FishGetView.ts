@@ -1,7 +1,8 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import { Timer, type TimerHandle } from '#framework/Timer';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -9,7 +10,6 @@ import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_WaBaoItemData } from '#proto';
 import { BaseView } from '#ui/BaseView';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { child } from '#ui/nodes';
 import { whenProved } from '#ui/popups/proofs';
 import { UH } from '#ui/UH';

@@ -3,7 +3,7 @@ import type { OrbTaskRow } from '#config/tables/collections';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { QualityColorOLStr, QualityColorStr } from '#framework/enums/QualityColor';
 import { ColorStr, RichTextOutLine } from '#framework/helpers/richText';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 
 const outlineWidth = 2;
 

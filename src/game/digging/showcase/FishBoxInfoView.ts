@@ -1,5 +1,7 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
 import { sumAttrs } from '#config/helpers/sumAttrs';
+import type { AttrItem } from '#game/widgets/AttrItem';
+import type { MainCapItem } from '#game/widgets/MainCapItem';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
@@ -10,8 +12,6 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import type { AttrItem } from '#ui/widgets/AttrItem';
-import type { MainCapItem } from '#ui/widgets/MainCapItem';
 import { FishData } from '../FishData';
 import { FishBoxView } from './FishBoxView';
 import { findAttrs } from './showcaseSlots';

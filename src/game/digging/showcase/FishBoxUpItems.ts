@@ -1,5 +1,7 @@
 import { Language } from '#config/Language';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -7,8 +9,6 @@ import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { FishCtrl } from '../FishCtrl';
 import { FishData } from '../FishData';
 import type { FishBoxReward } from '../FishState';

@@ -2,7 +2,7 @@ import { AttrHelper } from '#config/helpers/AttrHelper';
 import { AttrListName } from '#config/names/AttrNames';
 import type { AttrAmount } from '#config/tables/cells';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';

@@ -1,7 +1,7 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIText } from '#platform/ui/UIText';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';

@@ -1,23 +1,23 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
+import { ZhuZhanCtrl } from '#game/assist/ZhuZhanCtrl';
+import { ZhuZhanType } from '#game/assist/ZhuZhanType';
+import { Item } from '#game/bag/Item';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { MonsterData } from '#game/battle/MonsterData';
-import { Item } from '#game/main/bag/Item';
-import { ZhuZhanCtrl } from '#game/role/help/ZhuZhanCtrl';
-import { ZhuZhanType } from '#game/role/help/ZhuZhanType';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import type { UIModelShow } from '#game/widgets/UIModelShow';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { UIModelShow } from '#ui/widgets/UIModelShow';
 import { ShuXingBossCtrl } from './ShuXingBossCtrl';
 import { ShuXingBossData } from './ShuXingBossData';
 

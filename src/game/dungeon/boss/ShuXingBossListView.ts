@@ -1,7 +1,8 @@
 import { Language } from '#config/Language';
 import type { ShuXingBossRow } from '#config/tables/contests';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -15,7 +16,6 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { ShuXingBossData } from './ShuXingBossData';
 import { ShuXingBossInfoView } from './ShuXingBossInfoView';
 

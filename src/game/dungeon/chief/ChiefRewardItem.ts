@@ -1,8 +1,8 @@
-import type { Item } from '#game/main/bag/Item';
+import type { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 
 /** A reward with a tick once the player has it. */
 export class ChiefRewardItem extends BaseItem<Item> {

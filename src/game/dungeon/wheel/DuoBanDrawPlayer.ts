@@ -1,13 +1,13 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import { Timer, type TimerHandle } from '#framework/Timer';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child, childList } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import type { Prize } from './LoopMineData';
 
 /** Degrees between two cells. */

@@ -1,9 +1,9 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { Mod } from '#framework/mod/Mod';
-import { BagData } from '#game/main/bag/BagData';
-import { BagNoticeFun } from '#game/main/bag/BagNoticeFun';
-import { GET_TYPE } from '#game/main/bag/GET_TYPE';
+import { BagData } from '#game/bag/BagData';
+import { BagNoticeFun } from '#game/bag/BagNoticeFun';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_CSDuoBaoReq, PB_SCDuoBaoInfo, PB_SCDuoBaoItemInfo, PB_SCDuoBaoRecordInfo } from '#proto';
 import type { DUO_BAO_REQ_TYPE } from './DUO_BAO_REQ_TYPE';
 import { LoopMineData } from './LoopMineData';

@@ -11,8 +11,8 @@ import { utf8Text } from '#framework/helpers/utf8';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
-import { BagData } from '#game/main/bag/BagData';
-import { Item } from '#game/main/bag/Item';
+import { BagData } from '#game/bag/BagData';
+import { Item } from '#game/bag/Item';
 import type {
   PB_DuoBaoData,
   PB_DuoBaoItem,

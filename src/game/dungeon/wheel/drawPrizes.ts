@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { askOnce } from '#ui/popups/askOnce';
 import { DUO_BAO_REQ_TYPE } from './DUO_BAO_REQ_TYPE';
 import { LoopMineCtrl } from './LoopMineCtrl';

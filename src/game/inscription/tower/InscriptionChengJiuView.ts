@@ -1,10 +1,10 @@
-import type { TowerFund } from '#game/tower/fund/TowerFund';
+import type { TowerFund } from '#game/offer/fund/TowerFund';
 import {
   type FundRowData,
   TowerFundCell,
   TowerFundRender,
   TowerFundView,
-} from '#game/tower/fund/TowerFundView';
+} from '#game/offer/fund/TowerFundView';
 import type { UIText } from '#platform/ui/UIText';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';

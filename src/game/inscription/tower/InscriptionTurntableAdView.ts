@@ -1,4 +1,5 @@
 import { RoleData } from '#game/role/RoleData';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -9,7 +10,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import { AdvertDisplay, skipAdvert, watchAdvert } from './inscriptionAdvert';
 import { CfgTowerPriceCost } from './towerRows';
 

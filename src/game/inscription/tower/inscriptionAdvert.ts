@@ -1,17 +1,17 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { GameToChannel } from '#boot/host/GameToChannel';
 import { Language } from '#config/Language';
 import { TimeFormatType, timeText } from '#config/time/TimeFormat';
 import { AdType } from '#framework/enums/AdType';
 import { Format } from '#framework/helpers/Format';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { GameToChannel } from '#game/host/GameToChannel';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import { RoleData } from '#game/role/RoleData';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIText } from '#platform/ui/UIText';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { UH } from '#ui/UH';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import { GetAdRed } from '../redDots';
 import { AdvertDraw } from './AdvertDraw';
 

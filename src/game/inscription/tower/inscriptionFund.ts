@@ -1,6 +1,6 @@
 import { Cfg } from '#config/tables/index';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { TowerFund } from '#game/tower/fund/TowerFund';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { TowerFund } from '#game/offer/fund/TowerFund';
 import { InscriptionCtrl } from '../InscriptionCtrl';
 import { InscriptionData } from '../InscriptionData';
 

@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -9,7 +10,6 @@ import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { MountData } from '../MountData';
 import { type HarnessMenu, openHarnessMenu } from './harnessMenu';
 import { GetHarnessList, type HarnessDetail } from './harnessPieces';

@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import { ItemColor } from '#framework/enums/ItemColor';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
@@ -7,7 +8,6 @@ import { BaseItem } from '#ui/BaseItem';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { attrStrips, GetEquipExColor } from './harnessLines';
 import { attrText, GetTypeEquipRed, GetTypeWashRed } from './harnessPieces';
 import { cardNodes, type HarnessSlot, MountEquipPosShow } from './MountEquipPosShow';

@@ -1,4 +1,5 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
@@ -6,7 +7,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { attrText, GetDetailHarnessInfo } from './harnessPieces';
 import { type HarnessLine, MountEquipWashAttrShow } from './MountEquipWashAttrShow';
 

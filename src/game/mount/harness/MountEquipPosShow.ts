@@ -2,14 +2,14 @@ import { Language } from '#config/Language';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { QualityColorStr } from '#framework/enums/QualityColor';
 import { ColorStr } from '#framework/helpers/richText';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItemGB } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { attrText, type HarnessDetail, MountEquipTypeIcon } from './harnessPieces';
 
 export interface HarnessSlot {

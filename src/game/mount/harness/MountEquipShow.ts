@@ -1,11 +1,11 @@
 import { hooks } from '#framework/hooks';
+import { AttrItemCell } from '#game/widgets/AttrItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BasePanel } from '#ui/BasePanel';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child, childList } from '#ui/nodes';
 import { ViewManager } from '#ui/ViewManager';
-import { AttrItemCell } from '#ui/widgets/AttrItemCell';
 import { MountData } from '../MountData';
 import { HarnessBuyView } from './HarnessBuyView';
 import { HarnessMenu, openHarnessMenu } from './harnessMenu';

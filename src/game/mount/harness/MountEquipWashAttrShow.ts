@@ -2,7 +2,7 @@ import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { bit } from '#framework/helpers/bit';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';

@@ -4,13 +4,13 @@ import { AttrListName } from '#config/names/AttrNames';
 import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { HarnessItemRow } from '#config/tables/items';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { tellAttrs } from '#game/dialogs/tellAttrs';
 import type { PB_HarnessData } from '#proto';
 import { askOnce } from '#ui/popups/askOnce';
 import { MOUNR_REQ_TYPE } from '../MOUNR_REQ_TYPE';
 import { MountCtrl } from '../MountCtrl';
 import { MountData } from '../MountData';
-import { tellAttrs } from '../tellAttrs';
 
 /** Helmet, armour, saddle, hooves. */
 export const slotTypes = [0, 1, 2, 3] as const;

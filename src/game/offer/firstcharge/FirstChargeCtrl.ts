@@ -1,10 +1,10 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { Mod } from '#framework/mod/Mod';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
-import { MainActIconTitle } from '#game/role/activity/MainActIconTitle';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { MainActIconTitle } from '#game/activity/MainActIconTitle';
 import { PB_SCRaFirstChongInfo } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 import type { FirstCharge_OP_TYPE } from './FirstCharge_OP_TYPE';

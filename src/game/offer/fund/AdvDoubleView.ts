@@ -1,5 +1,6 @@
 import type { ItemAmount } from '#config/tables/cells';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
@@ -9,7 +10,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 
 export interface AdvDoubleViewData {
   title: string;

@@ -1,6 +1,6 @@
 import { receive } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
-import { BoxData } from '#game/main/box/BoxData';
+import { BoxData } from '#game/box/BoxData';
 import { PB_SCRaBoxFundInfo } from '#proto';
 import { BoxFundData } from './BoxFundData';
 import { FundCtrl } from './FundCtrl';

@@ -1,8 +1,8 @@
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
-import { BoxData } from '#game/main/box/BoxData';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { BoxData } from '#game/box/BoxData';
 import { LevelledFundData } from './FundData';
 import { fundRows } from './fundRows';
 

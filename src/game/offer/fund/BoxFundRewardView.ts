@@ -1,6 +1,6 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { UIList } from '#platform/ui/UIList';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';

@@ -1,7 +1,7 @@
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseItemGB } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import type { FundData, FundPhase } from './FundData';
 
 export interface FundTab {

@@ -1,18 +1,18 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { GameToChannel } from '#boot/host/GameToChannel';
 import { Language } from '#config/Language';
 import type { FundPhaseConfigureRow } from '#config/tables/activities';
 import type { ItemAmount } from '#config/tables/cells';
 import { DataBase } from '#framework/DataBase';
 import type { AdType } from '#framework/enums/AdType';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
-import type { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
-import type { HubActivity } from '#game/role/activity/joinHub';
-import { type FundFlags, type FundRow, type FundSource, TowerFund } from '#game/tower/fund/TowerFund';
+import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import type { HubActivity } from '#game/activity/hub/joinHub';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { GameToChannel } from '#game/host/GameToChannel';
 import { ViewManager } from '#ui/ViewManager';
 import { AdvDoubleView } from './AdvDoubleView';
 import { FUND_OP_TYPE, FUND_REWARD } from './FUND_OP_TYPE';
+import { type FundFlags, type FundRow, type FundSource, TowerFund } from './TowerFund';
 
 export type FundPhase = Omit<FundPhaseConfigureRow, 'reward_multiple'>;
 

@@ -1,10 +1,10 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { type FundRowData, type TowerFundCell, TowerFundRender } from '#game/tower/fund/TowerFundView';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
+import { type FundRowData, type TowerFundCell, TowerFundRender } from './TowerFundView';
 
 /** A row of a fund, with its place on the line of progress. */
 export class FundItem extends TowerFundRender {

@@ -1,15 +1,14 @@
-import { buyOffer } from '#boot/orders/buyOffer';
-import { RechargeData } from '#boot/orders/RechargeData';
 import { Language } from '#config/Language';
-import { HubPanel } from '#game/role/activity/HubPanel';
-import { type FundRowData, TowerFundCell } from '#game/tower/fund/TowerFundView';
+import { HubPanel } from '#game/activity/hub/HubPanel';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { buyOffer } from '#game/orders/buyOffer';
+import { RechargeData } from '#game/orders/RechargeData';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { ExtendCfg } from '#ui/BaseView';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { child } from '#ui/nodes';
 import { ViewManager } from '#ui/ViewManager';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import { BoxFundData } from './BoxFundData';
 import { BoxFundRewardView, FundPreview } from './BoxFundRewardView';
 import { FundChoose, type FundTab } from './FundChoose';
@@ -17,6 +16,7 @@ import type { FundData, FundPhase } from './FundData';
 import { FundItem, ScoreFundItem } from './FundItem';
 import { LevelFundData } from './LevelFundData';
 import { ScoreFundData } from './ScoreFundData';
+import { type FundRowData, TowerFundCell } from './TowerFundView';
 
 /** The welfare hub's page of a fund: a tab for each phase, the phase's rows, and the way to buy it. */
 abstract class FundView extends HubPanel {

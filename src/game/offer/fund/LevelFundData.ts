@@ -1,7 +1,7 @@
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { RoleData } from '#game/role/RoleData';
 import { LevelledFundData } from './FundData';
 import { fundRows } from './fundRows';

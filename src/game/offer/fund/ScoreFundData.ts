@@ -1,8 +1,8 @@
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import { Format } from '#framework/helpers/Format';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { FundData, type FundPhase } from './FundData';
 import { fundRows } from './fundRows';

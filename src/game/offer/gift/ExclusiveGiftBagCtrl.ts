@@ -1,8 +1,8 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
-import { joinHub } from '#game/role/activity/joinHub';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { joinHub } from '#game/activity/hub/joinHub';
 import { PB_SCRaExclusiveGift } from '#proto';
 import { ExclusiveGiftBagData } from './ExclusiveGiftBagData';
 

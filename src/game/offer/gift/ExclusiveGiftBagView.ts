@@ -1,12 +1,13 @@
-import { buyOffer } from '#boot/orders/buyOffer';
-import { RechargeData } from '#boot/orders/RechargeData';
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import { gameClock } from '#framework/time/gameClock';
-import type { CfgItem } from '#game/main/bag/CfgItem';
-import { Item } from '#game/main/bag/Item';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityData } from '#game/role/activity/ActivityData';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityData } from '#game/activity/ActivityData';
+import type { CfgItem } from '#game/bag/CfgItem';
+import { Item } from '#game/bag/Item';
+import { buyOffer } from '#game/orders/buyOffer';
+import { RechargeData } from '#game/orders/RechargeData';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -18,7 +19,6 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { ExclusiveGiftBagData } from './ExclusiveGiftBagData';
 import { flyToEntry } from './flyToEntry';
 

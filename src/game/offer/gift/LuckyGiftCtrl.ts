@@ -1,9 +1,9 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
-import { MainActIconTitle } from '#game/role/activity/MainActIconTitle';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { MainActIconTitle } from '#game/activity/MainActIconTitle';
 import { PB_SCRaLuckCourtesyInfo } from '#proto';
 import type { LuckyGift_OP_TYPE } from './LuckyGift_OP_TYPE';
 import { LuckyGiftData } from './LuckyGiftData';

@@ -1,9 +1,9 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { OrderCtrl } from '#boot/orders/OrderCtrl';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { OrderCtrl } from '#game/orders/OrderCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { clock } from '#platform/clock';
 import type { UIText } from '#platform/ui/UIText';

@@ -1,6 +1,6 @@
-import { ACTIVITY_ENTER_TYPE } from '#game/role/activity/ACTIVITY_ENTER_TYPE';
-import type { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
+import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { Tween } from '#platform/tween/Tween';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { BaseView } from '#ui/BaseView';

@@ -1,7 +1,7 @@
 import '#server/features/luckyGift';
 import { expect, test, vi } from 'vitest';
-import { OrderCtrl } from '#boot/orders/OrderCtrl';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { OrderCtrl } from '#game/orders/OrderCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { activityFeature } from '#server/features/activity';
 import { payOrder } from '#server/features/recharge';

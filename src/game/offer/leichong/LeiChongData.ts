@@ -1,7 +1,7 @@
 import { DataBase } from '#framework/DataBase';
-import { ACTIVITY_ENTER_TYPE } from '#game/role/activity/ACTIVITY_ENTER_TYPE';
-import type { ActivityEntry } from '#game/role/activity/ActivityRandData';
-import { hubTabs } from '../hub/hubTabs';
+import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
+import type { ActivityEntry } from '#game/activity/ActivityRandData';
+import { hubTabs } from '#game/activity/hub/hubTabs';
 
 /** The hub of recharge offers. */
 export class LeiChongData extends DataBase {

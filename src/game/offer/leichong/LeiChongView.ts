@@ -1,8 +1,8 @@
-import { ACTIVITY_ENTER_TYPE } from '#game/role/activity/ACTIVITY_ENTER_TYPE';
+import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
+import { HubView } from '#game/activity/hub/HubView';
+import { ServeractivityItem } from '#game/activity/hub/ServeractivityItem';
 import { ViewLayer } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { HubView } from '../hub/HubView';
-import { ServeractivityItem } from '../hub/ServeractivityItem';
 
 /** The hub of the offers for those who recharge. */
 @registView

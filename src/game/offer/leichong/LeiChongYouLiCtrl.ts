@@ -1,11 +1,11 @@
-import { RechargeData } from '#boot/orders/RechargeData';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { RechargeData } from '#game/orders/RechargeData';
 import { PB_SCRaLeiChongInfo } from '#proto';
 import { FirstChargeData } from '../firstcharge/FirstChargeData';
 import type { LeiChong_OP_TYPE } from './LeiChong_OP_TYPE';

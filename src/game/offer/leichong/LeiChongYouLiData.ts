@@ -1,12 +1,12 @@
-import { RechargeData } from '#boot/orders/RechargeData';
 import { Cfg } from '#config/tables/index';
 import type { RechargeTierRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
 import { CreateSMD, ResetSMD, SMDTriggerNotify, smartdata } from '#framework/smartdata/smartdata';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityData } from '#game/role/activity/ActivityData';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityData } from '#game/activity/ActivityData';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { RechargeData } from '#game/orders/RechargeData';
 import type { PB_SCRaLeiChongInfo } from '#proto';
 import { FirstChargeData } from '../firstcharge/FirstChargeData';
 import { LeiChong_OP_TYPE } from './LeiChong_OP_TYPE';

@@ -1,7 +1,9 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -10,13 +12,11 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { ItemRecyclingCtrl } from './ItemRecyclingCtrl';
 import { ItemRecyclingData, type RecyclingEntry } from './ItemRecyclingData';
 

@@ -2,11 +2,11 @@ import { Cfg } from '#config/tables/index';
 import type { ShopRow } from '#config/tables/shops';
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
+import { ShopConfirmData } from '#game/dialogs/ShopConfirmData';
 import type { PB_SCShopInfo } from '#proto';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
-import { ShopBuyConfirmView } from '#ui/dialogs/ShopBuyConfirmView';
-import { ShopConfirmData } from '#ui/dialogs/ShopConfirmData';
 import { ViewManager } from '#ui/ViewManager';
 import { ShopCtrl } from './ShopCtrl';
 

@@ -1,17 +1,17 @@
-import { RechargeData, type RechargeListInfo } from '#boot/orders/RechargeData';
 import { Language } from '#config/Language';
 import type { ShopRow } from '#config/tables/shops';
 import { COLORS } from '#framework/enums/COLORS';
 import { CommonId } from '#framework/enums/CommonId';
 import { hooks } from '#framework/hooks';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { RechargeData, type RechargeListInfo } from '#game/orders/RechargeData';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { ShopData } from './ShopData';
 import type { ShopGoods } from './shopPages';
 

@@ -1,12 +1,12 @@
-import { GAME_PLANT } from '#boot/launch/GAME_PLANT';
-import { PackageData } from '#boot/launch/PackageData';
-import { PreloadToolFuncs } from '#boot/launch/PreloadToolFuncs';
-import { RechargeData, type RechargeListInfo } from '#boot/orders/RechargeData';
 import { Cfg } from '#config/tables/index';
 import type { ShopLabelRow, ShopRow } from '#config/tables/shops';
-import { FunOpen } from '#game/role/funopen/FunOpen';
-import { skip_audit_spid } from '#game/role/funopen/reviewMode';
+import { RechargeData, type RechargeListInfo } from '#game/orders/RechargeData';
 import { RoleData } from '#game/role/RoleData';
+import { FunOpen } from '#game/unlocks/FunOpen';
+import { skip_audit_spid } from '#game/unlocks/reviewMode';
+import { GAME_PLANT } from '#launch/GAME_PLANT';
+import { PackageData } from '#launch/PackageData';
+import { PreloadToolFuncs } from '#launch/PreloadToolFuncs';
 
 export const goodsPerRow = 3;
 

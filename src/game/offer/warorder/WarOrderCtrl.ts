@@ -1,9 +1,9 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { Mod } from '#framework/mod/Mod';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { PB_SCRaWarOrderInfo } from '#proto';
 import type { WarOrder_OP_TYPE } from './WarOrder_OP_TYPE';
 import { WarOrderData } from './WarOrderData';

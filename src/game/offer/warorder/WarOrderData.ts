@@ -4,10 +4,10 @@ import type { WarOrderGradeRow, WarOrderTaskRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityRandData } from '#game/role/activity/ActivityRandData';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { MoreServerActivityData } from '#game/activity/hub/MoreServerActivityData';
 import type { PB_SCRaWarOrderInfo } from '#proto';
-import { MoreServerActivityData } from '../hub/MoreServerActivityData';
 import { WarOrderTaskKind, WarOrderTrack } from './WarOrder_OP_TYPE';
 
 export class WarOrderSmartData {

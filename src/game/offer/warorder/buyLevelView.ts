@@ -1,4 +1,4 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';

@@ -1,9 +1,9 @@
-import { AudioManager } from '#boot/audio/AudioManager';
-import { AudioTag } from '#boot/audio/AudioTag';
-import type { RewardParam } from '#game/main/bag/BagNoticeFun';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
+import type { RewardParam } from '#game/bag/BagNoticeFun';
+import { CommonRewardCell } from '#game/dialogs/CommonRewardView';
 import type { UIList } from '#platform/ui/UIList';
 import { BaseView } from '#ui/BaseView';
-import { CommonRewardCell } from '#ui/dialogs/CommonRewardView';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';

@@ -5,8 +5,11 @@ import type { AttrAmount } from '#config/tables/cells';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { Format } from '#framework/helpers/Format';
 import { ColorStr, RichTextOutLine } from '#framework/helpers/richText';
-import { BagData } from '#game/main/bag/BagData';
-import { Item } from '#game/main/bag/Item';
+import { BagData } from '#game/bag/BagData';
+import { Item } from '#game/bag/Item';
+import { AttrItemCell } from '#game/widgets/AttrItemCell';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIInput } from '#platform/ui/UIInput';
@@ -22,9 +25,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { AttrItemCell } from '#ui/widgets/AttrItemCell';
-import type { ItemCell } from '#ui/widgets/ItemCell';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { PetData } from '../PetData';
 import {
   type ComposeFolder,

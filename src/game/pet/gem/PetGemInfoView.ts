@@ -3,7 +3,7 @@ import { Language } from '#config/Language';
 import { AttrListName } from '#config/names/AttrNames';
 import type { AttrAmount } from '#config/tables/cells';
 import { COLORS } from '#framework/enums/COLORS';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';

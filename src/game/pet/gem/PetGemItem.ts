@@ -1,11 +1,11 @@
 import { Language } from '#config/Language';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseItem } from '#ui/BaseItem';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { child } from '#ui/nodes';
 import { ViewManager } from '#ui/ViewManager';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { GetGemRedByPos } from './gemReds';
 import { gemAttrs } from './gemRows';
 import { GetMaxGemByType, SetGem } from './gemSlots';

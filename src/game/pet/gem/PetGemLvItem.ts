@@ -1,11 +1,11 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import { levelText } from '#game/widgets/levelText';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import type { ExtendCfg } from '#ui/BaseView';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
-import { levelText } from '#ui/widgets/levelText';
 import type { PetGemData } from './PetGemData';
 
 /** A gem with its level. */

@@ -1,4 +1,4 @@
-import { BagData } from '#game/main/bag/BagData';
+import { BagData } from '#game/bag/BagData';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';

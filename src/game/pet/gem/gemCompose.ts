@@ -1,8 +1,8 @@
 import { Language } from '#config/Language';
 import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
-import { Item } from '#game/main/bag/Item';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { askOnce } from '#ui/popups/askOnce';
 import { PET_OP_TYPE } from '../PET_OP_TYPE';
 import { PetCtrl } from '../PetCtrl';

@@ -1,4 +1,4 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { PB_SCRoleTSGemData } from '#proto';
 import { PetData } from '../PetData';
 import { GetPetGemCfg, GetTsGemId, gemRows, isTsGem } from './gemRows';

@@ -1,5 +1,5 @@
 import Long from 'long';
-import { openRewards } from '#game/main/bag/BagNoticeFun';
+import { openRewards } from '#game/bag/BagNoticeFun';
 import { PB_ItemData, type PB_SCGetItemNotice, type PB_SCRolePetData, type PB_SCRoleTSGemData } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 import { PetData } from '../PetData';

@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
-import { Item } from '#game/main/bag/Item';
-import { FunOpen } from '#game/role/funopen/FunOpen';
+import { Item } from '#game/bag/Item';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import { PetData } from '../PetData';
 import { freeTsGems, GetWearableTsGemByLevel } from './gemLists';
 import { GetGemCfgByLevel, GetPetGemCfg, gemRows, tsGemRow } from './gemRows';

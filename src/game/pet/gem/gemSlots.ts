@@ -1,8 +1,8 @@
-import { AudioManager } from '#boot/audio/AudioManager';
-import { AudioTag } from '#boot/audio/AudioTag';
-import { Item } from '#game/main/bag/Item';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { PB_SCRolePetData } from '#proto';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { askOnce } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { PET_OP_TYPE } from '../PET_OP_TYPE';

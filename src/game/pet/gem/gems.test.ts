@@ -1,9 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { COLORS } from '#framework/enums/COLORS';
-import { BagData } from '#game/main/bag/BagData';
+import { BagData } from '#game/bag/BagData';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { PB_ItemData, PB_SCRolePetData, PB_SCRoleTSGemData } from '#proto';
 import { loadTables } from '#server/tables';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import { PET_OP_TYPE } from '../PET_OP_TYPE';
 import { PetCtrl } from '../PetCtrl';
 import { PetData } from '../PetData';

@@ -1,6 +1,8 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { AttrItem } from '#game/widgets/AttrItem';
+import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -13,8 +15,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { AttrItem } from '#ui/widgets/AttrItem';
-import type { ItemCell } from '#ui/widgets/ItemCell';
 import { PetRelicsData } from './PetRelicsData';
 
 const itemOf = ({ seq }: PB_SCPetRemainsNode, is_click: boolean) =>

@@ -1,6 +1,6 @@
 import { Timer, type TimerHandle } from '#framework/Timer';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIObject } from '#platform/ui/UIObject';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { askOnce } from '#ui/popups/askOnce';
 import { PET_OP_TYPE } from '../PET_OP_TYPE';

@@ -2,8 +2,8 @@ import type { PetClothRow, PetSkillLevelRow } from '#config/tables/advance';
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
 import { Mod } from '#framework/mod/Mod';
-import { Item } from '#game/main/bag/Item';
-import { FunOpen } from '#game/role/funopen/FunOpen';
+import { Item } from '#game/bag/Item';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import type { PB_SCRoleClothData } from '#proto';
 import { PetData } from '../PetData';
 

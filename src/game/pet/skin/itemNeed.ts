@@ -1,6 +1,6 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 
 /** What the player holds of a skin's item, over what is needed. */
 export function heldText(clothId: number, need: number): string {

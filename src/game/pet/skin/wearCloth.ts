@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { askOnce } from '#ui/popups/askOnce';
 import { PET_OP_TYPE } from '../PET_OP_TYPE';
 import { PetCtrl } from '../PetCtrl';

@@ -1,12 +1,12 @@
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { PET_GUARD_OP_TYPE } from './PET_GUARD_OP_TYPE';
 import { PetGuardCtrl } from './PetGuardCtrl';
 import { PetGuardData, type PetGuardReward } from './PetGuardData';

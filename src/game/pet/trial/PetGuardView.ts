@@ -1,5 +1,7 @@
 import { Language } from '#config/Language';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -8,14 +10,12 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { PetGuardData, type PetGuardStage } from './PetGuardData';
 import { PetGuardDetailView } from './PetGuardDetailView';
 

@@ -1,4 +1,4 @@
-import { RankData } from '../rank/RankData';
+import { RankData } from '#game/rank/RankData';
 import { lookAtRole } from './lookAtRole';
 import { RANK_TO_OTHER } from './OTHER_ROLE_REQ_TYPE';
 

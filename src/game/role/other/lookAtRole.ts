@@ -1,6 +1,6 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { OTHER_ROLE_REQ_TYPE } from './OTHER_ROLE_REQ_TYPE';
 import { OtherRoleCtrl } from './OtherRoleCtrl';
 

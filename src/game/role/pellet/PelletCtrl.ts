@@ -1,8 +1,8 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
-import { BagData } from '#game/main/bag/BagData';
-import { hubSources } from '#game/main/hub/hubSources';
+import { BagData } from '#game/bag/BagData';
+import { hubSources } from '#game/main/hubSources';
 import { PB_CSShuXingDanReq, PB_SCShuXingDanInfo } from '#proto';
 import { RoleData } from '../RoleData';
 import { PelletData } from './PelletData';

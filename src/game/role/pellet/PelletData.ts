@@ -2,7 +2,7 @@ import type { PelletRow } from '#config/tables/bag';
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { PB_SCShuXingDanInfo } from '#proto';
 import { RoleData } from '../RoleData';
 

@@ -1,7 +1,10 @@
 import { Language } from '#config/Language';
 import { AttrListName } from '#config/names/AttrNames';
 import type { PelletRow } from '#config/tables/bag';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -10,7 +13,6 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem, BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
@@ -18,8 +20,6 @@ import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { ItemCell } from '#ui/widgets/ItemCell';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 import { PelletCtrl } from './PelletCtrl';
 import { PelletData, PelletGroup } from './PelletData';
 

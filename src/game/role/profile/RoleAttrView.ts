@@ -1,4 +1,6 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
+import type { AttrRow } from '#game/widgets/AttrItemCell';
+import type { MainCapItem } from '#game/widgets/MainCapItem';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -11,8 +13,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { AttrRow } from '#ui/widgets/AttrItemCell';
-import type { MainCapItem } from '#ui/widgets/MainCapItem';
 import { RoleData } from '../RoleData';
 
 /** The attributes of a role, or what one of its systems adds. */

@@ -1,17 +1,17 @@
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import { BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { AvatarCell } from '#ui/widgets/AvatarCell';
 import { RoleCtrl } from '../RoleCtrl';
 import { RoleData } from '../RoleData';
 

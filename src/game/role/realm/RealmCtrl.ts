@@ -1,5 +1,5 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
-import { hubSources } from '#game/main/hub/hubSources';
+import { hubSources } from '#game/main/hubSources';
 import { PB_CSKnightsReq, PB_SCKnightsConditionInfo, PB_SCKnightsInfo } from '#proto';
 import { RealmData } from './RealmData';
 import { RealmReqType } from './RealmReqType';

@@ -4,7 +4,7 @@ import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
 import type { PB_SCKnightsConditionInfo, PB_SCKnightsInfo } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 

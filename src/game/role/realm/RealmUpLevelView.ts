@@ -1,15 +1,15 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
 import { AttrListName } from '#config/names/AttrNames';
+import { startCloseTimer } from '#game/dialogs/closeTimer';
+import type { TimeMeter } from '#game/widgets/TimeMeter';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
-import { startCloseTimer } from '#ui/dialogs/closeTimer';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { TimeMeter } from '#ui/widgets/TimeMeter';
 import { RealmData } from './RealmData';
 
 interface RealmAttr {

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
-import { hubSources } from '#game/main/hub/hubSources';
+import { hubSources } from '#game/main/hubSources';
 import { realmFeature } from '#server/features/realm';
 import { setLevel } from '#server/features/roleGrowth';
 import { tellProgress } from '#server/progress';

@@ -1,6 +1,7 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
-import { Item } from '#game/main/bag/Item';
+import { Item } from '#game/bag/Item';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_SCMailDetail } from '#proto';
@@ -11,7 +12,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
 import { MailSeqType } from '../MailType';
 import { RoleCtrl } from '../RoleCtrl';
 import { RoleData } from '../RoleData';

@@ -2,7 +2,9 @@ import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { TimeHelper } from '#config/time/TimeHelper';
 import { Format } from '#framework/helpers/Format';
-import { Item, type ItemSource } from '#game/main/bag/Item';
+import { Item, type ItemSource } from '#game/bag/Item';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -11,8 +13,6 @@ import type { PB_MailBriefData } from '#proto';
 import { BaseItem, BaseItemGB } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { ItemCell } from '#ui/widgets/ItemCell';
-import type { RedPoint } from '#ui/widgets/RedPoint';
 
 /** What came with a mail, and whether it is taken. */
 export interface IPB_ItemDataMail extends ItemSource {

@@ -1,8 +1,8 @@
-import { LoginData } from '#boot/login/LoginData';
-import { AnnounceCtrl } from '#boot/notices/AnnounceCtrl';
-import { UserProtocolView } from '#boot/notices/UserProtocolView';
 import { Language } from '#config/Language';
 import { ROLE_SETTING_TYPE } from '#framework/enums/ROLE_SETTING_TYPE';
+import { LoginData } from '#game/login/LoginData';
+import { AnnounceCtrl } from '#game/notices/AnnounceCtrl';
+import { UserProtocolView } from '#game/notices/UserProtocolView';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIInput } from '#platform/ui/UIInput';
 import { BasePanel } from '#ui/BasePanel';

@@ -1,11 +1,11 @@
-import { signedQuery } from '#boot/host/signedQuery';
-import { PackageData } from '#boot/launch/PackageData';
-import { withLimit } from '#boot/launch/withLimit';
-import { LoginData } from '#boot/login/LoginData';
 import { Language } from '#config/Language';
 import { HTTP } from '#framework/net/HTTP';
 import { gameClock } from '#framework/time/gameClock';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { LoginData } from '#game/login/LoginData';
+import { PackageData } from '#launch/PackageData';
+import { signedQuery } from '#launch/signedQuery';
+import { withLimit } from '#launch/withLimit';
 import { RoleData } from '../RoleData';
 
 /** A code is asked for once at a time. */

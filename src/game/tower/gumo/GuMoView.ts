@@ -1,13 +1,13 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { GameToChannel, tuiSongID } from '#boot/host/GameToChannel';
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { GameToChannel, tuiSongID } from '#game/host/GameToChannel';
+import { CommonButton } from '#game/widgets/CommonButton';
 import { BaseView } from '#ui/BaseView';
 import type { BoardCfg } from '#ui/frames/BoardCfg';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { CommonButton } from '#ui/widgets/CommonButton';
 import { TrialGuMoTowerPanel } from './TrialGuMoTowerPanel';
 
 /** The tower of GuMo. */

@@ -1,3 +1,11 @@
+import type { TowerFund } from '#game/offer/fund/TowerFund';
+import {
+  type FundRowData,
+  TowerFundCell,
+  TowerFundRender,
+  TowerFundView,
+} from '#game/offer/fund/TowerFundView';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -6,9 +14,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { CommonButtonBuy } from '#ui/widgets/CommonButtonBuy';
-import type { TowerFund } from '../fund/TowerFund';
-import { type FundRowData, TowerFundCell, TowerFundRender, TowerFundView } from '../fund/TowerFundView';
 import { TrialData } from '../trial/TrialData';
 import { guMoFund } from './guMoFund';
 

@@ -1,6 +1,6 @@
 import { Cfg } from '#config/tables/index';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { TowerFund } from '../fund/TowerFund';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { TowerFund } from '#game/offer/fund/TowerFund';
 import { TrialCtrl } from '../trial/TrialCtrl';
 import { TrialData } from '../trial/TrialData';
 

@@ -6,7 +6,7 @@ import type {
 } from '#config/tables/stages';
 import { bit } from '#framework/helpers/bit';
 import { Mod } from '#framework/mod/Mod';
-import { FunOpen } from '#game/role/funopen/FunOpen';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import type { PB_GuMoPagodaLayer } from '#proto';
 import { TrialConfig } from '../trial/TrialConfig';
 import { TrialData } from '../trial/TrialData';

@@ -1,13 +1,13 @@
 import { DataHelper } from '#config/helpers/DataHelper';
-import { BagData } from '#game/main/bag/BagData';
-import { Item } from '#game/main/bag/Item';
+import { BagData } from '#game/bag/BagData';
+import { Item } from '#game/bag/Item';
+import { ItemCellShiLian, type TrialSlot } from '#game/widgets/ItemCellShiLian';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
 import type { BaseView } from '#ui/BaseView';
 import { UH } from '#ui/UH';
-import { ItemCellShiLian, type TrialSlot } from '#ui/widgets/ItemCellShiLian';
 import { CfgShiLianOtherShiLianCoinId, GetTrialBagList, GetTrialInfoUseItemShow, tapSlot } from './spoils';
 import { TrialData } from './TrialData';
 

@@ -1,5 +1,6 @@
+import { Item } from '#game/bag/Item';
 import { MonsterData } from '#game/battle/MonsterData';
-import { Item } from '#game/main/bag/Item';
+import type { AttrRow } from '#game/widgets/AttrItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
@@ -7,7 +8,6 @@ import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { AttrRow } from '#ui/widgets/AttrItemCell';
 import { CfgShiLianClearance } from './spoils';
 import { TrialData } from './TrialData';
 

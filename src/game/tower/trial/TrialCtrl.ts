@@ -1,11 +1,12 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { Mod } from '#framework/mod/Mod';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { resultSources } from '#game/battle/result/resultSources';
-import { ACTIVITY_TYPE } from '#game/role/activity/ACTIVITY_TYPE';
-import { ActivityCtrl } from '#game/role/activity/ActivityCtrl';
+import type { Trail_CJ_TYPE } from '#game/offer/fund/Trail_CJ_TYPE';
 import { roleSources } from '#game/role/roleSources';
 import {
   PB_CSGuMoPagodaReq,
@@ -15,7 +16,6 @@ import {
   PB_SCRaGuMoTowerFundInfo,
   PB_SCShiLianPagodaInfo,
 } from '#proto';
-import type { Trail_CJ_TYPE } from '../fund/Trail_CJ_TYPE';
 import { GuMoReqType } from '../gumo/GuMoReqType';
 import { guMoFund } from '../gumo/guMoFund';
 import { GetGuMoRedPoint } from '../gumo/guMoLevels';

@@ -2,9 +2,10 @@ import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { Format } from '#framework/helpers/Format';
+import { RankCtrl } from '#game/rank/RankCtrl';
+import { RankData, type RankRow } from '#game/rank/RankData';
 import { lookAtRanked } from '#game/role/other/lookAtRanked';
-import { RankCtrl } from '#game/role/rank/RankCtrl';
-import { RankData, type RankRow } from '#game/role/rank/RankData';
+import type { AvatarCell } from '#game/widgets/AvatarCell';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -18,7 +19,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import type { AvatarCell } from '#ui/widgets/AvatarCell';
 
 /** The first places have pictures in place of numbers. */
 const lastMedal = 3;

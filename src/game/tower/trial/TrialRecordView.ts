@@ -1,7 +1,7 @@
 import { Language } from '#config/Language';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { Format } from '#framework/helpers/Format';
-import { RankData } from '#game/role/rank/RankData';
+import { RankData } from '#game/rank/RankData';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';

@@ -1,7 +1,8 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { BagData } from '#game/main/bag/BagData';
-import { EquipShiLian, Item } from '#game/main/bag/Item';
+import { BagData } from '#game/bag/BagData';
+import { EquipShiLian, Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -9,7 +10,6 @@ import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import { PublicPopupCtrl } from '#ui/dialogs/PublicPopupCtrl';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';

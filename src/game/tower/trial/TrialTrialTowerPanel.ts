@@ -1,5 +1,3 @@
-import { ChannelAgent } from '#boot/host/ChannelAgent';
-import { GameToChannel, tuiSongID } from '#boot/host/GameToChannel';
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
@@ -9,13 +7,19 @@ import { Format } from '#framework/helpers/Format';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { gameClock } from '#framework/time/gameClock';
+import { BagData } from '#game/bag/BagData';
+import { Item } from '#game/bag/Item';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { MonsterData } from '#game/battle/MonsterData';
-import { BagData } from '#game/main/bag/BagData';
-import { Item } from '#game/main/bag/Item';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { GameToChannel, tuiSongID } from '#game/host/GameToChannel';
+import { RankCtrl } from '#game/rank/RankCtrl';
+import { RankData } from '#game/rank/RankData';
 import { RoleAttrView } from '#game/role/profile/RoleAttrView';
-import { RankCtrl } from '#game/role/rank/RankCtrl';
-import { RankData } from '#game/role/rank/RankData';
+import { ItemCellShiLian } from '#game/widgets/ItemCellShiLian';
+import type { MainCapItem } from '#game/widgets/MainCapItem';
+import type { TimeMeter } from '#game/widgets/TimeMeter';
+import type { UIModelShow } from '#game/widgets/UIModelShow';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -26,10 +30,6 @@ import { child } from '#ui/nodes';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
-import { ItemCellShiLian } from '#ui/widgets/ItemCellShiLian';
-import type { MainCapItem } from '#ui/widgets/MainCapItem';
-import type { TimeMeter } from '#ui/widgets/TimeMeter';
-import type { UIModelShow } from '#ui/widgets/UIModelShow';
 import {
   CfgShiLianClearance,
   CfgShiLianOtherShiLianCoinId,

@@ -1,11 +1,11 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
-import { GuideCtrl } from '#game/role/guide/GuideCtrl';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { CommonButton } from '#game/widgets/CommonButton';
 import { BaseView } from '#ui/BaseView';
 import type { BoardCfg } from '#ui/frames/BoardCfg';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { CommonButton } from '#ui/widgets/CommonButton';
 import { TrialTrialTowerPanel } from './TrialTrialTowerPanel';
 
 /** The trial tower. */

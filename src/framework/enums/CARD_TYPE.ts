@@ -1,6 +1,0 @@
-export enum CARD_TYPE {
-  CARD_FAIRY = 1,
-  CARD_BEAUTY = 2,
-  CARD_SHENQI = 3,
-  CARD_SHENSHOU = 4,
-}

@@ -1,0 +1,80 @@
+import { DataBase } from '#framework/DataBase';
+import { Mod } from '#framework/mod/Mod';
+import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
+import { FunOpen } from '#game/unlocks/FunOpen';
+import type { PB_SCActivityStatus } from '#proto';
+import { ACTIVITY_TYPE } from './ACTIVITY_TYPE';
+import { ActivityCtrl } from './ActivityCtrl';
+import { ActivityRandData } from './ActivityRandData';
+import { ActStatusType } from './ActStatusType';
+
+/** The competition of new servers tells when its rounds end. */
+const competitionEndTimes = 1;
+
+export class ActivityResultData {
+  /** Flips when lists of entries have to be built again. */
+  @smartdata is_activity_status_change = false;
+}
+
+/** Which activities run, as the server tells it. */
+export class ActivityData extends DataBase {
+  readonly ResuleData = CreateSMD(ActivityResultData);
+  private readonly statuses = new Map<number, PB_SCActivityStatus>();
+  private last: PB_SCActivityStatus | undefined;
+
+  SetActivityStatus(status: PB_SCActivityStatus): void {
+    if (this.CheckActivityStatusChange(status)) {
+      if (status.status === ActStatusType.Close) ActivityRandData.Inst().OpenClose(status.activityType);
+      this.CheckRandOpenData();
+      this.CheckRandOpenOthers(status);
+    }
+    this.last = status;
+    this.statuses.set(status.activityType, status);
+  }
+
+  /** Entries are shown or hidden anew: called by features whose own entry may have changed. */
+  CheckRandOpenData(): void {
+    this.ResuleData.is_activity_status_change = !this.ResuleData.is_activity_status_change;
+  }
+
+  GetActivityStatusInfo(type: number): PB_SCActivityStatus | undefined {
+    return this.statuses.get(type);
+  }
+
+  /** An activity that the server has not told of is closed. */
+  GetActivityStatus(type: number): ActStatusType {
+    return this.statuses.get(type)?.status ?? ActStatusType.Close;
+  }
+
+  IsOpen(type: number): boolean {
+    return this.GetActivityStatus(type) === ActStatusType.Open;
+  }
+
+  /** When the present period began, in seconds of the server. */
+  GetStartStampTime(type: number): number {
+    return this.statuses.get(type)?.param_1 ?? 0;
+  }
+
+  GetEndStampTime(type: number): number {
+    return this.statuses.get(type)?.param_2 ?? 0;
+  }
+
+  /** What one server runs another may not. */
+  override onSwitch(): void {
+    this.last = undefined;
+    this.statuses.clear();
+    this.CheckRandOpenData();
+  }
+
+  /** The server may repeat a message. */
+  private CheckActivityStatusChange({ activityType, status }: PB_SCActivityStatus): boolean {
+    return this.last?.activityType !== activityType || this.last.status !== status;
+  }
+
+  private CheckRandOpenOthers({ activityType, status }: PB_SCActivityStatus): void {
+    if (status !== ActStatusType.Open || activityType !== ACTIVITY_TYPE.NewServerCompetition) return;
+    if (FunOpen.Inst().GetFunIsOpen(Mod.MoreServer.NewServerCompetition).is_open) {
+      ActivityCtrl.Inst().SendAngelReq(activityType, competitionEndTimes);
+    }
+  }
+}

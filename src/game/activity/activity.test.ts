@@ -1,0 +1,105 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Mod } from '#framework/mod/Mod';
+import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
+import { TimeCtrl } from '#framework/time/TimeCtrl';
+import { RoleData } from '#game/role/RoleData';
+import { GAME_PLANT } from '#launch/GAME_PLANT';
+import { PB_SCActivityStatus } from '#proto';
+import { frames } from '#tests/fixtures/frames';
+import { ViewManager } from '#ui/ViewManager';
+import { loadTables } from '../../../server/tables';
+import { ACTIVITY_ENTER_TYPE } from './ACTIVITY_ENTER_TYPE';
+import { ACTIVITY_TYPE } from './ACTIVITY_TYPE';
+import { ActivityData } from './ActivityData';
+import { ActivityFuncsData } from './ActivityFuncsData';
+import { ActivityRandData } from './ActivityRandData';
+import { ActStatusType } from './ActStatusType';
+
+class Offer {
+  @smartdata left = 1;
+}
+
+const data = ActivityData.Inst();
+const entries = ActivityRandData.Inst();
+const tell = (activityType: number, status = ActStatusType.Open) =>
+  data.SetActivityStatus(PB_SCActivityStatus.create({ activityType, status, param_1: 100, param_2: 200 }));
+const shown = (type: ACTIVITY_ENTER_TYPE) => entries.GetActBtnList(type).map(({ view_name }) => view_name);
+
+beforeAll(loadTables);
+beforeEach(() => {
+  data.onSwitch();
+  RoleData.Inst().SetRoleLevel(100);
+  vi.spyOn(TimeCtrl.Inst(), 'GetCurOpenServerDay').mockReturnValue(10);
+});
+
+test('an entry shows while its activity runs, its function is unlocked and its feature agrees', () => {
+  const offer = CreateSMD(Offer);
+  const record = data.ResuleData;
+  entries.Register(Mod.LuckyGift.View, () => offer.left > 0, offer);
+  entries.Register(Mod.LuckyGift.View, () => false);
+  expect(shown(ACTIVITY_ENTER_TYPE.Right)).not.toContain('LuckyGiftView');
+
+  tell(ACTIVITY_TYPE.LuckyGift);
+  expect(shown(ACTIVITY_ENTER_TYPE.Right)).toContain('LuckyGiftView');
+  frames(2);
+
+  const flag = record.is_activity_status_change;
+  offer.left = 0;
+  frames(2);
+  expect(record.is_activity_status_change).toBe(!flag);
+  expect(shown(ACTIVITY_ENTER_TYPE.Right)).not.toContain('LuckyGiftView');
+
+  offer.left = 1;
+  RoleData.Inst().SetRoleLevel(1);
+  expect(shown(ACTIVITY_ENTER_TYPE.Right)).not.toContain('LuckyGiftView');
+});
+
+test('entries carry the group of red dots that they show', () => {
+  tell(ACTIVITY_TYPE.LeiChong);
+  const groups = new Map(
+    entries.GetActBtnList(ACTIVITY_ENTER_TYPE.RAND).map((row) => [row.mod_key, row.mod]),
+  );
+  expect(groups.get(Mod.ServerActivity.view)).toBe(Mod.ServerActivity);
+  expect(groups.get(Mod.OpenServer.View)).toEqual({ modkey: Mod.OpenServer.View });
+});
+
+test('the browser shows no invitations', () => {
+  tell(ACTIVITY_TYPE.InviteFriend);
+  expect(shown(ACTIVITY_ENTER_TYPE.DAILY)).toContain('InviteFriendView');
+  GAME_PLANT.WEB = true;
+  expect(shown(ACTIVITY_ENTER_TYPE.DAILY)).not.toContain('InviteFriendView');
+  GAME_PLANT.WEB = false;
+});
+
+test('a closed activity closes its window; a repeated message changes nothing', () => {
+  const views = ViewManager.Inst();
+  vi.spyOn(views, 'IsOpen').mockReturnValue(true);
+  const close = vi.spyOn(views, 'CloseView').mockReturnValue();
+  tell(ACTIVITY_TYPE.FirstCharge);
+  const flag = data.ResuleData.is_activity_status_change;
+  tell(ACTIVITY_TYPE.FirstCharge);
+  expect(data.ResuleData.is_activity_status_change).toBe(flag);
+  tell(ACTIVITY_TYPE.FirstCharge, ActStatusType.Close);
+  tell(ACTIVITY_TYPE.FirstCharge, ActStatusType.Close);
+  expect(close.mock.calls).toEqual([['FirstChargeView']]);
+  expect(data.IsOpen(ACTIVITY_TYPE.FirstCharge)).toBe(false);
+  expect(data.GetEndStampTime(ACTIVITY_TYPE.FirstCharge)).toBe(200);
+});
+
+test('another server begins without activities', () => {
+  tell(ACTIVITY_TYPE.WarOrder);
+  const flag = data.ResuleData.is_activity_status_change;
+  data.onSwitch();
+  expect(data.GetActivityStatusInfo(ACTIVITY_TYPE.WarOrder)).toBeUndefined();
+  expect(data.ResuleData.is_activity_status_change).toBe(!flag);
+});
+
+test('bands of levels in both namings', () => {
+  const rows = [
+    { start_level: 1, end_level: 9 },
+    { level_min: 10, level_max: 20 },
+    { level_min: 15, level_max: 0 },
+  ];
+  const at = (level: number) => ActivityFuncsData.GetLevelCfg(rows, level).map((row) => rows.indexOf(row));
+  expect([at(0), at(9), at(15), at(500)]).toEqual([[], [0], [1, 2], [2]]);
+});

@@ -1,0 +1,35 @@
+import { adEquityComponents } from '#game/offer/adequity/AdEquityView';
+import { foreverCardComponents } from '#game/offer/forevercard/ForeverCardView';
+import { boxFundComponents, levelFundComponents, scoreFundComponents } from '#game/offer/fund/FundView';
+import { leiChongYouLiComponents } from '#game/offer/leichong/LeiChongYouLiPanel';
+import { monthlyCardComponents } from '#game/offer/monthlycard/MonthlyCardView';
+import { warOrderComponents } from '#game/offer/warorder/WarOrderView';
+import type { ExtendCfg } from '#ui/BaseView';
+import { fuliTurntableComponents } from '../draws/FuliTurntableView';
+import { inviteFriendComponents } from '../invite/InviteFriendView';
+import { todayShareComponents } from '../share/TodayShareView';
+
+/**
+ * The pages of the activity hubs, one row each: the classes of a page's components, the page's own (a `HubPanel`)
+ * first. Its component is named like `view_name` of the activity's entry, which says in which hub the page shows.
+ * It stands in the hub's package, or in the package that `PkgName` says, which is loaded when the page is first shown.
+ */
+const pages: readonly (() => readonly ExtendCfg[])[] = [
+  // Functions, so that pages may use the hubs.
+  () => monthlyCardComponents,
+  () => adEquityComponents,
+  () => foreverCardComponents,
+  () => inviteFriendComponents,
+  () => todayShareComponents,
+  () => fuliTurntableComponents,
+  () => leiChongYouLiComponents,
+  () => warOrderComponents,
+  () => levelFundComponents,
+  () => boxFundComponents,
+  () => scoreFundComponents,
+];
+
+/** The components of the page with that name; an entry without a page is not shown. */
+export function hubPage(viewName: string): readonly ExtendCfg[] | undefined {
+  return pages.map((components) => components()).find(([own]) => own?.ResName === viewName);
+}

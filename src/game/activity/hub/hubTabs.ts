@@ -1,0 +1,15 @@
+import type { ACTIVITY_ENTER_TYPE } from '../ACTIVITY_ENTER_TYPE';
+import { type ActivityEntry, ActivityRandData } from '../ActivityRandData';
+import { hubPage } from './hubPages';
+import { LeiChongPanelRes } from './LeiChongPanelRes';
+
+/** The tabs of a hub: the open entries of its list, in the table's order. */
+export function hubTabs(list: ACTIVITY_ENTER_TYPE): ActivityEntry[] {
+  return ActivityRandData.Inst()
+    .GetActBtnList(list)
+    .map((entry) => ({
+      ...entry,
+      view_name: entry.view_name || (LeiChongPanelRes[Number(entry.act_type)] ?? ''),
+    }))
+    .filter(({ view_name }) => hubPage(view_name) !== undefined);
+}

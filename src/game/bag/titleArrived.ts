@@ -1,0 +1,16 @@
+import { AttrHelper } from '#config/helpers/AttrHelper';
+import { AttrListName } from '#config/names/AttrNames';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { RoleData } from '#game/role/RoleData';
+import type { PB_ItemData } from '#proto';
+import { BagCtrl } from './BagCtrl';
+import { Item } from './Item';
+
+/** Tells what a new title adds. The first one is worn at once; another one waits with a red dot. */
+export function titleArrived({ itemId, num }: PB_ItemData): void {
+  for (const { type, add } of Item.GetTitleAttr(itemId)) {
+    PublicPopupCtrl.Inst().CenterAttr(`${AttrListName[type]} +${AttrHelper.Percent(type, add)}`, 1);
+  }
+  if (RoleData.Inst().GetTitleId() === 0) BagCtrl.Inst().SendUseItem(itemId, 1);
+  else RoleData.Inst().SetTitleRedInfo(itemId, Number(num));
+}

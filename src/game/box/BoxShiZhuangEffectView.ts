@@ -1,0 +1,45 @@
+import { Timer, type TimerHandle } from '#framework/Timer';
+import { AudioManager } from '#game/audio/AudioManager';
+import { AudioTag } from '#game/audio/AudioTag';
+import { showCostume } from '#game/fashion/showCostume';
+import { effectPlayer } from '#game/widgets/EffectPlayer';
+import { BaseView } from '#ui/BaseView';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { registView } from '#ui/ViewRegistry';
+import { BoxData } from './BoxData';
+
+const burstEffect = 4164114;
+const showSeconds = 2;
+
+/** A costume bursts out of the box; then it is shown on the role. */
+@registView
+export class BoxShiZhuangEffectView extends BaseView {
+  protected override viewRegcfg = {
+    UIPackName: 'BoxShiZhuangEffect',
+    ViewName: 'BoxShiZhuangEffectView',
+    LayerType: ViewLayer.BgBlockClose,
+    ViewMask: ViewMask.None,
+  };
+  private timer: TimerHandle | undefined;
+
+  override InitData(): void {
+    effectPlayer(this.view!, 'EffectBaoJi')?.PlayEff(burstEffect);
+    AudioManager.Inst()?.Play(AudioTag.JiHuo);
+    this.timer = Timer.Inst().AddRunTimer(() => this.showCostume(), showSeconds, 1, false);
+  }
+
+  override CloseCallBack(): void {
+    Timer.Inst().CancelTimer(this.timer);
+  }
+
+  /** The player may have left for another server in the meantime. */
+  private showCostume(): void {
+    const data = BoxData.Inst();
+    const costume = data.GetBoxShiZhuangId();
+    this.closeView();
+    if (costume === 0) return;
+    showCostume(costume, () => data.DelShiZhuang());
+    const record = data.GetboxResultData();
+    record.flush_shizhuang = !record.flush_shizhuang;
+  }
+}

@@ -1,0 +1,120 @@
+import { BagData } from '#game/bag/BagData';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import type { UIButton } from '#platform/ui/UIButton';
+import type { PB_EquipData } from '#proto';
+import { BaseView } from '#ui/BaseView';
+import { child } from '#ui/nodes';
+import { whenProved } from '#ui/popups/proofs';
+import { ViewLayer, ViewMask } from '#ui/ViewLayer';
+import { resumeAuto } from './autoOpening';
+import { BoxEquipItem, EquipAddAttCell, EquipAttCell } from './BoxEquipItem';
+
+/** Shows a piece beside the worn one of its slot. When the player puts it on, the two cards change places. */
+export abstract class EquipCompareView extends BaseView {
+  protected override viewRegcfg = {
+    UIPackName: 'Box',
+    ViewName: 'BoxEquipView',
+    LayerType: ViewLayer.Normal,
+    ViewMask: ViewMask.BgBlock,
+  };
+  protected override viewNode = {
+    BtnSale: child<CommonButtonBuy>(),
+    BtnClose: child<UIButton>(),
+    BtnEquip: child<CommonButtonBuy>(),
+    BtnChange: child<UIButton>(),
+    equip0: child<BoxEquipItem>(),
+    equip1: child<BoxEquipItem>(),
+  };
+  protected override extendsCfg = [
+    { ResName: 'EquipAttCell', ExtendsClass: EquipAttCell },
+    { ResName: 'EquipAddAttCell', ExtendsClass: EquipAddAttCell },
+    { ResName: 'BoxEquipItem', ExtendsClass: BoxEquipItem },
+  ];
+  /** The piece to decide on. */
+  protected piece: PB_EquipData | undefined;
+  private places!: readonly [worn: number, candidate: number];
+  /** The cards have changed places: the piece stands on the first one. */
+  private isSwapped = false;
+  private isMoving = false;
+  /** The request that was not answered yet. */
+  private waiting: object | null = null;
+
+  override InitListener(): void {
+    const { equip0, equip1 } = this.viewNode;
+    this.places = [equip0.y, equip1.y];
+  }
+
+  override InitData(): void {
+    const { BtnClose, BtnSale, BtnEquip } = this.viewNode;
+    BtnClose.onClick(this.closeView, this);
+    BtnSale.onClick(this.OnClickSale, this);
+    BtnEquip.onClick(this.OnClickEquip, this);
+    this.piece = undefined;
+    this.waiting = null;
+    this.AddSmartDataCare(BagData.Inst().EquipmentData, () => this.fillCards());
+  }
+
+  /** What a finished change of places leads to. */
+  protected onSwapped(): void {}
+  abstract OnClickSale(): void;
+  abstract OnClickEquip(): void;
+
+  override CloseCallBack(): void {
+    this.piece = undefined;
+    resumeAuto();
+  }
+
+  // ---- requests
+
+  /** An answer is awaited or the cards are on their way: nothing can be pressed. */
+  protected get isBusy(): boolean {
+    return this.waiting !== null || this.isMoving;
+  }
+
+  /** Sends one request at a time: `state` changes with its answer. The wait ends too when the server refuses. */
+  protected request(record: object, state: () => unknown, send: () => void): void {
+    const waiting = {};
+    const before = state();
+    const end = () => {
+      if (this.waiting === waiting) this.waiting = null;
+    };
+    this.waiting = waiting;
+    send();
+    whenProved(record, () => state() !== before, end);
+  }
+
+  // ---- cards
+
+  /** `swaps`: the piece was worn until now, and the cards change places. */
+  protected showPiece(piece: PB_EquipData, swaps: boolean): void {
+    const { view, viewNode } = this;
+    const movement = view!.getTransition('change_pos');
+    this.piece = piece;
+    this.isSwapped = swaps && this.worn !== undefined;
+    this.isMoving = this.isSwapped;
+    movement?.stop();
+    [viewNode.equip0.y, viewNode.equip1.y] = this.places;
+    this.fillCards();
+    if (!this.isSwapped) return;
+    movement?.play(() => {
+      this.isMoving = false;
+      this.onSwapped();
+    });
+  }
+
+  protected get worn(): PB_EquipData | undefined {
+    return this.piece && BagData.Inst().GetEquipItemInfo(this.piece.equipType);
+  }
+
+  /** A piece for an empty slot stands alone and can only be put on. */
+  private fillCards(): void {
+    const { piece, worn } = this;
+    if (piece === undefined) return;
+    const { equip0, equip1 } = this.viewNode;
+    const [card, wornCard] = this.isSwapped ? [equip0, equip1] : [equip1, equip0];
+    this.view!.getController('Cards')!.selectedPage = worn === undefined ? 'single' : 'pair';
+    wornCard.visible = worn !== undefined;
+    card.SetData({ equip_data: piece, cur_equip_data: worn });
+    if (worn !== undefined) wornCard.SetData({ equip_data: worn });
+  }
+}

@@ -1,0 +1,187 @@
+import { Language } from '#config/Language';
+import type { BoxRandomColorRow } from '#config/tables/box';
+import type { ItemAmount } from '#config/tables/cells';
+import { Cfg } from '#config/tables/index';
+import { AdType } from '#framework/enums/AdType';
+import { bit } from '#framework/helpers/bit';
+import { Format } from '#framework/helpers/Format';
+import { TimeCtrl } from '#framework/time/TimeCtrl';
+import { Item } from '#game/bag/Item';
+import { FastData } from '#game/dialogs/FastData';
+import { FastUseView } from '#game/dialogs/FastUseView';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import type { PB_SCBoxInfo } from '#proto';
+import { ViewManager } from '#ui/ViewManager';
+import { RoleData } from '../role/RoleData';
+import { BoxCtrl } from './BoxCtrl';
+import { BoxData } from './BoxData';
+import { BoxReqType } from './BoxReqType';
+import { boxSources } from './boxSources';
+import { isUpgradeAdvertReady } from './UpgradeAdvert';
+
+// The box's level: bought step by step, then raised over time. A better box gives better pieces.
+
+const info = () => BoxData.Inst().GetBoxInfo();
+const rows = () => Cfg.CfgBoxData?.random_color ?? [];
+const other = () => Cfg.CfgBoxData?.other[0];
+const oneIf = (condition: boolean) => (condition ? 1 : 0);
+
+export function setBoxLevel(message: PB_SCBoxInfo): void {
+  const most = GetArenaMax();
+  const isLastTicket = info()?.arenaItemNum === most - 1 && message.arenaItemNum === most;
+  if (isLastTicket) PublicPopupCtrl.Inst().Center(Format(Language.Box.tip6, most));
+  BoxData.Inst().GetboxResultData().box_level_data = message;
+}
+
+export function GetBoxLevel(): number {
+  return info()?.boxLevel ?? 1;
+}
+
+export function isBoxMaxLevel(): boolean {
+  return GetBoxLevel() >= rows().length;
+}
+
+export function GetBoxRandomColorCfg(level = GetBoxLevel()): BoxRandomColorRow | undefined {
+  return rows()[level - 1];
+}
+
+/** The odds of the qualities from 1 on, in hundredths of a percent. */
+export function GetBoxRandomColorList(row: BoxRandomColorRow | undefined): string[] {
+  return row?.equipment_color_1.split('|') ?? [];
+}
+
+/** Seconds until a running upgrade ends; 0 or less while none runs. */
+export function upgradeSeconds(): number {
+  const end = info()?.timestamp ?? 0;
+  return end > 0 ? end - TimeCtrl.Inst().ServerTime : 0;
+}
+
+const isUpgrading = () => (info()?.timestamp ?? 0) > 0;
+
+/** All steps are bought and the upgrade may start. */
+export function IsBoxCanUp(): boolean {
+  const record = info();
+  const row = GetBoxRandomColorCfg();
+  if (record === undefined || row === undefined || isUpgrading() || isBoxMaxLevel()) return false;
+  return record.buyTimes >= row.up_buy_num;
+}
+
+// ---- arena tickets
+
+/** How many tickets boxes give a day. */
+export function GetArenaMax(): number {
+  return other()?.get_num ?? 0;
+}
+
+export function IsArenaItemMax(): boolean {
+  return (info()?.arenaItemNum ?? 0) >= GetArenaMax();
+}
+
+// ---- steps and their rewards
+
+const stepWidth = 110;
+const stepGap = 10;
+
+/** The steps bought, as a bar on which each step takes the width of its reward. */
+export function GetBoxUpPro(): { val: number; max: number } {
+  const steps = GetBoxRandomColorCfg()?.up_buy_num ?? 1;
+  const bought = info()?.buyTimes ?? 0;
+  return { val: Math.max(stepWidth * bought - stepGap, 0), max: stepWidth * steps - stepGap };
+}
+
+/** What a step towards the next level brings. */
+export interface BoxUpReward {
+  /** From 1. */
+  seq: number;
+  reward: ItemAmount;
+  is_fetch: boolean;
+  can_fetch: boolean;
+}
+
+export function GetBoxUpReward(): BoxUpReward[] {
+  const { buyTimes = 0, levelFetchFlag = 0 } = info() ?? {};
+  return (GetBoxRandomColorCfg()?.reward ?? []).map((reward, index) => {
+    const seq = index + 1;
+    const is_fetch = bit.hasflag(levelFetchFlag, seq);
+    return { seq, reward, is_fetch, can_fetch: buyTimes >= seq && !is_fetch };
+  });
+}
+
+export function GetBuyBoxCurrId(): number {
+  return other()?.currency_type ?? 0;
+}
+
+/** The item that shortens an upgrade. */
+export function GetBoxSpeedItemId(): number {
+  return other()?.accelerate_id ?? 0;
+}
+
+// ---- adverts that shorten an upgrade
+
+export function GetBoxAdvertTimes(): number {
+  return (RoleData.Inst().CfgAdTypeSeq(AdType.box_speed_up)?.ad_param ?? 0) + boxSources.extraAdverts();
+}
+
+/** Whether the player may watch one now. */
+export function IsAdReady(): boolean {
+  return isUpgradeAdvertReady(AdType.box_speed_up, GetBoxAdvertTimes());
+}
+
+// ---- red dots
+
+const canPayStep = () => Item.GetNum(GetBuyBoxCurrId()) >= (GetBoxRandomColorCfg()?.price ?? 0);
+
+export function GetBoxBuyRed(): number {
+  const isWaiting = info() !== undefined && !isBoxMaxLevel() && !isUpgrading() && !IsBoxCanUp();
+  return oneIf(isWaiting && canPayStep());
+}
+
+export function GetBoxUpRed(): number {
+  return oneIf(IsBoxCanUp());
+}
+
+export function GetBoxSpeedRed(): number {
+  return oneIf(!isBoxMaxLevel() && isUpgrading() && Item.GetNum(GetBoxSpeedItemId()) > 0);
+}
+
+export function GetBoxUpRewardRed(): number {
+  const isOpen = info() !== undefined && !isBoxMaxLevel() && !isUpgrading();
+  return oneIf(isOpen && GetBoxUpReward().some(({ can_fetch }) => can_fetch));
+}
+
+export function GetAdRed(): number {
+  return oneIf(!isBoxMaxLevel() && isUpgrading() && IsAdReady());
+}
+
+export function GetBoxInfoRedNum(): number {
+  const counts = [GetBoxBuyRed, GetBoxUpRed, GetBoxSpeedRed, GetBoxUpRewardRed, GetAdRed];
+  return oneIf(counts.some((count) => count() > 0));
+}
+
+// ---- requests
+
+/** Buys a step. */
+export function sendBuy(): void {
+  if (IsBoxCanUp()) PublicPopupCtrl.Inst().Center(Language.Box.tip3);
+  else if (canPayStep()) BoxCtrl.Inst().SendBoxReq(BoxReqType.LEVEL_BUY);
+  else PublicPopupCtrl.Inst().ItemNotEnoughNotice(GetBuyBoxCurrId());
+}
+
+/** Starts the upgrade. */
+export function sendUp(): void {
+  if (isBoxMaxLevel()) return;
+  if (IsBoxCanUp()) BoxCtrl.Inst().SendBoxReq(BoxReqType.LEVEL_UP);
+  else PublicPopupCtrl.Inst().Center(Language.Box.tip4);
+}
+
+/** Lets the player choose how many items shorten the upgrade. */
+export function SpeedUp(): void {
+  const id = GetBoxSpeedItemId();
+  const minutes = Number(Item.GetConfig(id)?.param) || 1;
+  const needed = Math.ceil(upgradeSeconds() / 60 / minutes);
+  ViewManager.Inst().OpenView(FastUseView, new FastData(needed, id, sendSpeedUp));
+}
+
+export function sendSpeedUp(count: number): void {
+  BoxCtrl.Inst().SendBoxReq(BoxReqType.SPEED_UP, count);
+}

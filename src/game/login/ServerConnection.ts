@@ -1,0 +1,242 @@
+import { Login } from '#config/texts/login';
+import { Tip } from '#config/texts/shared';
+import { TimeHelper } from '#config/time/TimeHelper';
+import { CommonEvent } from '#framework/CommonEvent';
+import { EventCtrl } from '#framework/EventCtrl';
+import { ConstValue } from '#framework/helpers/ConstValue';
+import { Format } from '#framework/helpers/Format';
+import { HTTP } from '#framework/net/HTTP';
+import { NetManager } from '#framework/net/NetManager';
+import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
+import { DialogTipsView } from '#game/dialogs/DialogTipsView';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { ReportManager, ReportType } from '#game/host/ReportManager';
+import { RoleData } from '#game/role/RoleData';
+import { Progress } from '#launch/Progress';
+import type { ServerEntry } from '#launch/QueryData';
+import { reportProgress } from '#launch/reportProgress';
+import { withLimit } from '#launch/withLimit';
+import type { PB_SCLoginToAccount } from '#proto';
+import { afterClose } from '#ui/afterClose';
+import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
+import { ViewManager } from '#ui/ViewManager';
+import { LoginAckResult } from './LoginAckResult';
+import { LoginCtrl } from './LoginCtrl';
+import { LoginData } from './LoginData';
+import { LoginView } from './LoginView';
+import { prompt, restart } from './prompt';
+
+enum Step {
+  Idle,
+  /** The server's state is being asked for. */
+  Checking,
+  /** Let in; the connection opens, or opens again. */
+  Connecting,
+  /** The login message is out. */
+  LoggingIn,
+}
+
+/** Accounts of this type enter servers that are closed to others. */
+const testerAccount = 1;
+const loginPatience = 3;
+const reconnects = 10;
+
+/**
+ * The way from a chosen server to its login answer. A lost connection comes back by itself and logs in again.
+ *
+ *           connect            let in               open                 answer, or 3 s without one
+ *   Idle ────────────▶ Checking ─────▶ Connecting ────────▶ LoggingIn ─────────────────────────────▶ Idle
+ *    ▲                    │ refused       │ │ ▲                 │ lost                                │ lost
+ *    └────────────────────┴───────────────┘ │ └─────────────────┴─────────────────────────────────────┘
+ *                              given up     ▼
+ *                                        restart
+ */
+export class ServerConnection {
+  private step = Step.Idle;
+  private serverId = 0;
+  /** Numbers the checks, to tell an answer for an older one. */
+  private check = 0;
+  private patience: TimerHandle | undefined;
+  /** The server that a switch in play has left, to go back to when the new one lets nobody in. */
+  private leftServer: number | undefined;
+
+  connect(id: number): void {
+    if (this.step !== Step.Idle) return;
+    const server = LoginData.Inst().GetServerItemInfoById(id);
+    if (server === undefined) {
+      PublicPopupCtrl.Inst().Center(Tip.connectError);
+      return;
+    }
+    // An unanswered login leaves its connection open; what comes by it now would belong to the former choice.
+    NetManager.Inst().CloseSocket();
+    this.step = Step.Checking;
+    reportProgress(Progress.ConnectBegin);
+    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
+    this.askState(server, () => this.internalConnect(server));
+  }
+
+  /** Leaves the server that is played on for another one. */
+  switchTo(id: number): void {
+    const isPlaying = !ViewManager.Inst().IsOpen(LoginView);
+    this.leftServer = isPlaying ? LoginData.Inst().ResultData.currentId : undefined;
+    this.endlLogin();
+    EventCtrl.Inst().emit(CommonEvent.NET_BEFORE_SWITCH);
+    NetManager.Inst().NetNodeStateSwitch();
+    this.connect(id);
+  }
+
+  // ---- checking
+
+  private askState(server: ServerEntry, done: () => void): void {
+    const address = LoginData.GetUrlParm()?.param_list.server_stat_url;
+    if (!address) {
+      done();
+      return;
+    }
+    const check = ++this.check;
+    const receive = withLimit((status, answer) => {
+      if (check !== this.check || this.step !== Step.Checking) return;
+      if (status === 200) takeState(server, answer);
+      done();
+    });
+    HTTP.GetJson(`${address}?sid=${server.id}`, receive);
+  }
+
+  private internalConnect(server: ServerEntry): void {
+    const refusal = refusalOf(server);
+    if (refusal === undefined) {
+      this.open(server);
+      return;
+    }
+    this.endlLogin();
+    PublicPopupCtrl.Inst().DialogTips(refusal, DialogTipsTypes.login);
+    if (this.leftServer !== undefined) afterClose(DialogTipsView, () => this.goBack(server.id));
+  }
+
+  private goBack(refusedId: number): void {
+    if (this.leftServer === refusedId) LoginCtrl.Inst().OnLougout();
+    else if (this.leftServer !== undefined) this.connect(this.leftServer);
+  }
+
+  // ---- connecting
+
+  private open(server: ServerEntry): void {
+    this.step = Step.Connecting;
+    this.serverId = server.id;
+    ReportManager.Inst().sendPoint(ReportType.beginConnectServer, [account(), server.id]);
+    NetManager.Inst().ConnectServer(
+      server.ip,
+      server.port,
+      (isConnected) => {
+        if (isConnected) this.sendLoginReq();
+        else this.giveUp();
+      },
+      reconnects,
+    );
+  }
+
+  /** The connection is lost and will be tried again. */
+  reconnect(): void {
+    Timer.Inst().CancelTimer(this.patience);
+    this.step = Step.Connecting;
+    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.def);
+  }
+
+  private giveUp(): void {
+    reportProgress(Progress.ConnectFailed);
+    this.endlLogin();
+    prompt(Tip.connectError, restart);
+  }
+
+  // ---- logging in
+
+  private sendLoginReq(): void {
+    reportProgress(Progress.Connected);
+    const { serverId } = this;
+    ReportManager.Inst().sendPoint(ReportType.endConnectServer, [account(), serverId]);
+    const isNew = LoginData.Inst()
+      .GetLastServerList()
+      .every(({ id }) => id !== serverId);
+    RoleData.Inst().isCreateRole = isNew;
+    if (isNew) {
+      reportProgress(Progress.NoRoleYet);
+      ReportManager.Inst().sendPoint(ReportType.beginCreateRole, [account(), serverId, account()]);
+    }
+    this.step = Step.LoggingIn;
+    reportProgress(Progress.LoginSent);
+    LoginCtrl.Inst().SendLoginReq(account(), serverId);
+    Timer.Inst().CancelTimer(this.patience);
+    this.patience = Timer.Inst().AddRunTimer(() => this.onSilence(), loginPatience, 1, false);
+  }
+
+  private onSilence(): void {
+    if (RoleData.Inst().isCreateRole) reportProgress(Progress.NewRoleUnanswered);
+    this.endlLogin();
+    tellFailure();
+  }
+
+  /** Also takes an answer that comes late. */
+  answer({ result }: PB_SCLoginToAccount): void {
+    const login = LoginData.Inst();
+    const { ResultData } = login;
+    ResultData.currentId = this.serverId;
+    ResultData.result = result;
+    ResultData.resultFlush = !ResultData.resultFlush;
+    const server = login.GetCurServerInfo();
+    login.HTTPS = ConstValue.HTTPS_VALUE.some((scheme) => server?.ip.includes(scheme));
+    if (server !== undefined) server.noHeandIp = server.ip.split('//').at(-1);
+    this.endlLogin();
+    if (result === LoginAckResult.LOGIN_RESULT_SUC) {
+      this.leftServer = undefined;
+      reportProgress(Progress.LoginSucceeded);
+      EventCtrl.Inst().emit(CommonEvent.LOGIN_SUCC);
+    } else {
+      reportProgress(Progress.LoginRefused);
+      // The server may end the connection, which then must not come back by itself to be refused again.
+      NetManager.Inst().CloseSocket();
+      tellFailure();
+    }
+  }
+
+  /** The player leaves: nothing that is under way counts any more. */
+  abort(): void {
+    this.leftServer = undefined;
+    this.endlLogin();
+  }
+
+  /** Ends the step that is under way and lets the player tap again. */
+  private endlLogin(): void {
+    if (this.step === Step.Idle) return;
+    this.step = Step.Idle;
+    Timer.Inst().CancelTimer(this.patience);
+    PublicPopupCtrl.Inst().HideWait();
+  }
+}
+
+const account = () => LoginData.Inst().GetLoginRespUserData()?.account ?? '';
+
+/** At the login screen the player taps again; who was in the game already needs a new start. */
+function tellFailure(): void {
+  const wasIn = LoginData.Inst().ResultData.result === LoginAckResult.LOGIN_RESULT_SUC;
+  if (wasIn || !ViewManager.Inst().IsOpen(LoginView)) prompt(Tip.connectServerFail, restart);
+  else PublicPopupCtrl.Inst().Center(Tip.connectFail);
+}
+
+function takeState(server: ServerEntry, answer: unknown): void {
+  const states = (answer as { server_stat?: Record<string, Partial<ServerEntry>> } | null)?.server_stat;
+  const { open_time, flag, ahead_time } = states?.[server.id] ?? {};
+  server.open_time = open_time ?? server.open_time;
+  server.flag = flag ?? server.flag;
+  server.ahead_time = ahead_time ?? server.ahead_time;
+}
+
+/** Why the server lets the account not in, if it does not. */
+function refusalOf({ open_time, ahead_time = 0, flag }: ServerEntry): string | undefined {
+  if (LoginData.Inst().GetLoginRespUserData()?.account_type === testerAccount) return undefined;
+  const { NotOpenTips, BadTips } = Login.ServerTips;
+  const isOpen = !(open_time > gameClock.server + ahead_time);
+  if (isOpen) return BadTips[flag];
+  const { year, month, day, hour, minute, second } = TimeHelper.FormatUnixTimeDate(open_time);
+  return Format(NotOpenTips, year, month, day, hour, minute, second);
+}

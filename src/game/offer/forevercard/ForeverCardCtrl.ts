@@ -1,0 +1,27 @@
+import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { Mod } from '#framework/mod/Mod';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { joinHub } from '#game/activity/hub/joinHub';
+import { PB_SCRaZhongShenCardInfo } from '#proto';
+import type { ForeverCard_OP_TYPE } from './ForeverCard_OP_TYPE';
+import { ForeverCardData } from './ForeverCardData';
+
+export class ForeverCardCtrl extends BaseCtrl {
+  protected override MsgCfg() {
+    return [receive(PB_SCRaZhongShenCardInfo, this.recvForeverCardInfo)];
+  }
+
+  protected override initCtrl(): void {
+    const { ForeverCard } = Mod.ServerActivity;
+    joinHub(this.handleCollector, ForeverCard, ACTIVITY_TYPE.ForeverCard, ForeverCardData.Inst());
+  }
+
+  private recvForeverCardInfo(message: PB_SCRaZhongShenCardInfo): void {
+    ForeverCardData.Inst().SetForeverCardInfo(message);
+  }
+
+  SendReq(operation: ForeverCard_OP_TYPE, cardType = 0): void {
+    ActivityCtrl.Inst().SendAngelReq(ACTIVITY_TYPE.ForeverCard, operation, cardType);
+  }
+}

@@ -1,0 +1,153 @@
+import type { ItemAmount } from '#config/tables/cells';
+import { Item } from '#game/bag/Item';
+import { buyOffer } from '#game/orders/buyOffer';
+import { RechargeData } from '#game/orders/RechargeData';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import type { ItemCell } from '#game/widgets/ItemCell';
+import type { RedPoint } from '#game/widgets/RedPoint';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIObject } from '#platform/ui/UIObject';
+import { BaseItem } from '#ui/BaseItem';
+import { BaseView } from '#ui/BaseView';
+import type { UIEffectShow } from '#ui/effects/UIEffectShow';
+import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
+import { ViewManager } from '#ui/ViewManager';
+import type { FundRow, TowerFund } from './TowerFund';
+import { Trail_CJ_TYPE } from './Trail_CJ_TYPE';
+import { TrailRewardPreview } from './TrailRewardPreview';
+
+const claimableEffect = 4164011;
+
+interface FundReward {
+  fund: TowerFund;
+  item: ItemAmount | undefined;
+  is_get: boolean;
+  is_lock: boolean;
+  row: FundRow;
+  isHigher: boolean;
+}
+
+/** One reward of a row. */
+export class TowerFundCell extends BaseItem<FundReward> {
+  override viewNode = {
+    Cell: child<ItemCell>(),
+    lock: child<UIObject>(),
+    get: child<UIObject>(),
+    BtnGet: child<UIObject>(),
+    redPoint: child<RedPoint>(),
+    effect: child<UIEffectShow>(),
+  };
+
+  override onConstruct(): void {
+    super.onConstruct();
+    this.viewNode.BtnGet.onClick(this.OnClickGet, this);
+  }
+
+  override SetData(reward: FundReward): void {
+    super.SetData(reward);
+    const { Cell, lock, get, BtnGet, redPoint, effect } = this.viewNode;
+    const { item, is_get, is_lock } = reward;
+    const isClaimable = !is_get && !is_lock;
+    Cell.SetData(item && Item.Create(item, { is_num: true }));
+    lock.visible = is_lock;
+    get.visible = is_get;
+    BtnGet.visible = isClaimable;
+    redPoint.SetNum(isClaimable);
+    effect.StopAllEff();
+    if (isClaimable) effect.PlayEff(claimableEffect);
+  }
+
+  private OnClickGet(): void {
+    const { fund, row, isHigher } = this.GetData();
+    const { source } = fund;
+    const { seq } = row;
+    const state = () => `${fund.IsCommonGet(seq)} ${fund.IsHigherGet(seq)}`;
+    const before = state();
+    const claim = () =>
+      askOnce(
+        `fund ${source.activity} ${seq}`,
+        source.record,
+        () => state() !== before,
+        () => source.send(Trail_CJ_TYPE.FETCH, seq, isHigher),
+      );
+    if (isHigher || !source.offerDouble?.(row, claim)) claim();
+  }
+}
+
+/** What a fund's row needs to show itself. */
+export interface FundRowData {
+  fund: TowerFund;
+  row: FundRow;
+}
+
+/** A row of a fund; each tower's own row adds how it tells the progress that is needed. */
+export abstract class TowerFundRender extends BaseItem<FundRowData> {
+  override viewNode: { Common: TowerFundCell; Higher1: TowerFundCell; Higher2: TowerFundCell } = {
+    Common: child<TowerFundCell>(),
+    Higher1: child<TowerFundCell>(),
+    Higher2: child<TowerFundCell>(),
+  };
+
+  override SetData(data: FundRowData): void {
+    super.SetData(data);
+    const { Common, Higher1, Higher2 } = this.viewNode;
+    const { fund, row } = data;
+    const { seq, reward, higher_reward } = row;
+    const is_lock = !fund.IsReached(row);
+    const higher = {
+      fund,
+      row,
+      isHigher: true,
+      is_get: fund.IsHigherGet(seq),
+      is_lock: is_lock || !fund.IsBought(),
+    };
+    Common.SetData({ fund, row, isHigher: false, item: reward, is_get: fund.IsCommonGet(seq), is_lock });
+    Higher1.SetData({ ...higher, item: higher_reward[0] });
+    Higher2.visible = higher_reward.length > 1;
+    if (Higher2.visible) Higher2.SetData({ ...higher, item: higher_reward[1] });
+  }
+}
+
+/** The window of a fund: its rows, and the ways to buy it, to claim everything and to see all that it brings. */
+export abstract class TowerFundView extends BaseView {
+  protected override viewNode: {
+    RewardList: UIList;
+    BtnBuy: CommonButtonBuy;
+    BtnYiJian: UIObject;
+    BtnRewardShow: UIObject;
+    BtnClose: UIObject;
+  } = {
+    RewardList: child<UIList>(),
+    BtnBuy: child<CommonButtonBuy>(),
+    BtnYiJian: child<UIObject>(),
+    BtnRewardShow: child<UIObject>(),
+    BtnClose: child<UIObject>(),
+  };
+
+  protected abstract get fund(): TowerFund;
+
+  override InitData(): void {
+    const { BtnBuy, BtnYiJian, BtnRewardShow, BtnClose } = this.viewNode;
+    const { fund } = this;
+    BtnBuy.onClick(() => buyOffer(fund.source.activity, fund.GetCost(), '', fund.phase));
+    BtnYiJian.onClick(() => fund.source.send(Trail_CJ_TYPE.YIJIAN));
+    BtnRewardShow.onClick(() =>
+      ViewManager.Inst().OpenView(TrailRewardPreview, {
+        common_list: fund.GetRewardPreviewShowData(1),
+        special_list: fund.GetRewardPreviewShowData(2),
+      }),
+    );
+    BtnClose.onClick(() => this.closeView());
+    this.AddSmartDataCare(fund.source.record, () => this.Flush());
+    this.Flush();
+  }
+
+  protected Flush(): void {
+    const { RewardList, BtnBuy } = this.viewNode;
+    const { fund } = this;
+    RewardList.SetData(fund.GetRewardData().map((row): FundRowData => ({ fund, row })));
+    BtnBuy.SetTitle(RechargeData.UnitStrByGold(fund.GetCost()));
+    BtnBuy.visible = !fund.IsBought();
+  }
+}

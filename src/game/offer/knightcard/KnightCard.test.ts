@@ -1,0 +1,95 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { Mod } from '#framework/mod/Mod';
+import { RemindCtrl } from '#framework/remind/RemindCtrl';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { RechargeType } from '#game/orders/RechargeType';
+import { RoleData } from '#game/role/RoleData';
+import { roleSources } from '#game/role/roleSources';
+import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import { clock } from '#platform/clock';
+import type { UIComponent } from '#platform/ui/UIComponent';
+import { activityFeature } from '#server/features/activity';
+import { knightCardFeature } from '#server/features/knightCard';
+import { complete, offers } from '#server/features/recharge';
+import { role } from '#server/features/role';
+import { frames } from '#tests/fixtures/frames';
+import { joined } from '#tests/fixtures/joined';
+import { makePanel } from '#tests/fixtures/panels';
+import { loadWidgets } from '#tests/fixtures/widgets';
+import { openWindow, part } from '#tests/fixtures/windows';
+import { adEquityComponents } from '../adequity/AdEquityView';
+import { ForeverCardCtrl } from '../forevercard/ForeverCardCtrl';
+import { ForeverCardData } from '../forevercard/ForeverCardData';
+import { KnightCardCtrl } from './KnightCardCtrl';
+import { KnightCardData } from './KnightCardData';
+import { KnightCardView } from './KnightCardView';
+
+const data = KnightCardData.Inst();
+const dots = () => RemindCtrl.Inst().GetRemindNum(Mod.KnightCard.Main);
+let server: ReturnType<typeof joined>;
+
+/** Lets seconds pass, and the red dots be counted. */
+const pass = (seconds: number) => {
+  frames(1, seconds);
+  frames(20);
+};
+
+beforeAll(() => {
+  loadWidgets();
+  clock.setWall(Date.UTC(2030, 0, 1, 12));
+  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
+  server = joined([ActivityCtrl, KnightCardCtrl, ForeverCardCtrl], [activityFeature, knightCardFeature]);
+  role.of(server.player).level = 60;
+  RoleData.Inst().SetRoleLevel(60);
+  server.logIn();
+});
+
+test('time online makes rewards ready by itself, each is taken once', () => {
+  openWindow(KnightCardView);
+  const row = (index: number) =>
+    part<UIComponent>(KnightCardView, 'ShowList').getChildAt(index) as UIComponent;
+  const button = () => row(3).getChild<CommonButtonBuy>('BtnGet')!;
+  pass(290);
+  expect([dots(), button().greyed]).toEqual([0, true]);
+  pass(10);
+  expect([dots(), button().greyed]).toEqual([1, false]);
+  button().fireClick();
+  pass(1);
+  expect([dots(), button().isVisible, data.IsRewardFetched(1)]).toEqual([0, false, true]);
+  pass(300);
+  expect(dots()).toBe(1);
+  RoleData.Inst().SetRoleLevel(1);
+  pass(1);
+  expect(dots()).toBe(0);
+  RoleData.Inst().SetRoleLevel(60);
+});
+
+test('a recharge is a task too', () => {
+  const [task] = data.GetKnightCardShowList();
+  expect(data.IsRewardCanFetch(task!)).toBe(false);
+  complete(server.player, offers.get(RechargeType.BUY_TIME_TYPE_CHONGZHI)!(server.player, 0, 0)!);
+  expect(data.IsRewardCanFetch(task!)).toBe(true);
+});
+
+test('the ad equity is owned by its purchase or by a card that includes it', () => {
+  let panel!: UIComponent;
+  makePanel('Serveractivity', adEquityComponents, (made) => {
+    panel = made;
+  });
+  frames(5);
+  const button = () => {
+    data.SetRaAdvertisementEquityInfo(data.ResultData.Info);
+    frames(2);
+    const { title, touchable } = panel.getChild<CommonButtonBuy>('BtnBuy')!;
+    return [title.replace(' ', ''), touchable];
+  };
+  expect([button(), roleSources.hasAdEquity()]).toEqual([['68', true], false]);
+  ForeverCardData.Inst().SetForeverCardInfo({ cardList: [{ isAct: true, todayFetch: false }] });
+  expect(roleSources.hasAdEquity()).toBe(true);
+  ForeverCardData.Inst().onSwitch();
+  complete(server.player, offers.get(ACTIVITY_TYPE.AdEquity)!(server.player, 0, 0)!);
+  frames(2);
+  expect(button()).toEqual(['已购买', false]);
+  expect(offers.get(ACTIVITY_TYPE.AdEquity)!(server.player, 0, 0)).toBeUndefined();
+});

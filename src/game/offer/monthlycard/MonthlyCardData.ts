@@ -1,0 +1,69 @@
+import type { MonthlyCardRow } from '#config/tables/cards';
+import { Cfg } from '#config/tables/index';
+import { DataBase } from '#framework/DataBase';
+import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
+import { gameClock } from '#framework/time/gameClock';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { isNewPeriod, markPeriodSeen } from '#game/activity/firstLook';
+import { RoleData } from '#game/role/RoleData';
+import type { PB_RaMonthCardData, PB_SCRaMonthCardInfo } from '#proto';
+import { MonthlyCard_OP_TYPE } from './MonthlyCard_OP_TYPE';
+import { MonthlyCardCtrl } from './MonthlyCardCtrl';
+
+/** The card for those who dig; it is sold from a level of its own on. */
+export const DIGGING_CARD = 1;
+
+export class MonthlyCardResultData {
+  @smartdata info: PB_SCRaMonthCardInfo | undefined;
+}
+
+/** The monthly cards: each is bought for some days and brings a gift on every one of them. */
+export class MonthlyCardData extends DataBase {
+  readonly ResultData = CreateSMD(MonthlyCardResultData);
+
+  SetMonthlyCardInfo(message: PB_SCRaMonthCardInfo): void {
+    this.ResultData.info = message;
+  }
+
+  /** The card as the server tells it; nothing before its first message. */
+  GetMonthlyCardInfo2(cardType: number): PB_RaMonthCardData | undefined {
+    return this.ResultData.info?.cardList[cardType];
+  }
+
+  /** What the card brings: it stays as it was for the level at which the card was bought. */
+  GetMonthlyCardInfo(cardType: number): MonthlyCardRow | undefined {
+    const level = this.GetMonthlyCardInfo2(cardType)?.buyLevel || RoleData.Inst().GetRoleLevel();
+    const rows = Cfg.CfgMonthlyCard?.month_card_configuration.filter((row) => row.card_type === cardType);
+    return ActivityFuncsData.GetLevelCfg(rows ?? [], level)[0];
+  }
+
+  IsDailyGidtOpen(): boolean {
+    return ActivityRandData.Inst().IsACtOpen(ACTIVITY_TYPE.MonthlyCard);
+  }
+
+  /** Whether any card runs now. */
+  IsActiveMonthlyCard(): boolean {
+    const cards = this.ResultData.info?.cardList ?? [];
+    return this.IsDailyGidtOpen() && cards.some(({ endTimestamp }) => endTimestamp >= gameClock.server);
+  }
+
+  /** The gifts to take, or 1 for a period that the player has not looked at. */
+  GetRed(): number {
+    const { info } = this.ResultData;
+    if (!this.IsDailyGidtOpen()) return 0;
+    // Asked for in any case: what a running card grants does not wait until the player looks at it.
+    if (info === undefined) MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.INFO);
+    if (isNewPeriod(ACTIVITY_TYPE.MonthlyCard)) return 1;
+    return info?.cardList.filter(({ haveDays, fetchMark }) => haveDays > 0 && fetchMark === 0).length ?? 0;
+  }
+
+  ClearFirstRemind(): void {
+    markPeriodSeen(ACTIVITY_TYPE.MonthlyCard, this.ResultData);
+  }
+
+  override onSwitch(): void {
+    ResetSMD(this.ResultData);
+  }
+}

@@ -1,0 +1,82 @@
+import { Language } from '#config/Language';
+import { CommonId } from '#framework/enums/CommonId';
+import { Format } from '#framework/helpers/Format';
+import { Singleton } from '#framework/Singleton';
+import { gameClock } from '#framework/time/gameClock';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { WanNengKaView } from '#game/dialogs/WanNengKaView';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { LoginData } from '#game/login/LoginData';
+import { ViewManager } from '#ui/ViewManager';
+import type { Order_Data } from './Order_Data';
+import { RechargeCtrl } from './RechargeCtrl';
+
+/** Seconds in which the same purchase is not paid again. */
+const repeatPause = 10;
+
+/** What the welfare coin's event answers while it runs: whether its coins pay an order of the type, and their item. */
+export const welfareCoins = {
+  ValidUse: (_orderType: number): boolean => false,
+  CoinItemId: (): number => 0,
+};
+
+/** Finds the way in which an order is paid: with items that stand for money, or with money. */
+export class OrderCtrl extends Singleton {
+  /** Until when a purchase may not be paid again, by its point. */
+  private readonly pauses = new Map<string, number>();
+
+  /** Nothing comes back: the server tells the buyer's features what has changed. */
+  static generateOrder(order: Order_Data): void {
+    const cost_num = Math.ceil(order.moneyAmount);
+    const pay = once((itemId?: number) => {
+      if (itemId === undefined) OrderCtrl.Inst().payMoney(order);
+      else payItems(order, cost_num, itemId);
+    });
+    const coin = welfareCoins.CoinItemId();
+    if (Item.GetNum(CommonId.WanNengKa) >= cost_num) {
+      ViewManager.Inst().OpenView(WanNengKaView, { cost_num, call_Func: () => pay(CommonId.WanNengKa) });
+    } else if (welfareCoins.ValidUse(order.type)) {
+      const param = { cost_num, item_id: coin, sure: () => pay(coin), cancel: () => pay() };
+      ViewManager.Inst().OpenView('FuLiBiOrderView', param);
+    } else {
+      pay();
+    }
+  }
+
+  private payMoney(order: Order_Data): void {
+    if (!LoginData.GetUrlParm()?.param_list.switch_list?.open_chongzhi) {
+      PublicPopupCtrl.Inst().Center(Language.Recharge.noOpen);
+    } else if (this.CheckOrder(order)) {
+      ChannelAgent.Inst().Mai(order);
+    }
+  }
+
+  /** False, with a word to the player, while the same purchase is under way. */
+  CheckOrder({ type, param1, param2 }: Order_Data): boolean {
+    const point = [type, param1, param2].join('-');
+    const now = gameClock.server;
+    const end = this.pauses.get(point) ?? 0;
+    if (end < now) {
+      this.pauses.set(point, now + repeatPause);
+      return true;
+    }
+    PublicPopupCtrl.Inst().Center(Format(Language.Common.OrderExe, Math.floor(end - now)));
+    return false;
+  }
+}
+
+/** Each item stands for one unit of money. */
+function payItems({ currencyAmount, type, param1, param2 }: Order_Data, num: number, itemId: number): void {
+  RechargeCtrl.Inst().SendBuyByItem(num, num, currencyAmount, type, param1, param2, itemId);
+}
+
+/** However often the player taps, an order is paid in one way and once. */
+function once<Values extends unknown[]>(pay: (...values: Values) => void): (...values: Values) => void {
+  let isDone = false;
+  return (...values) => {
+    if (isDone) return;
+    isDone = true;
+    pay(...values);
+  };
+}

@@ -1,0 +1,42 @@
+import { beforeEach, expect, test } from 'vitest';
+import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
+import type { PB_CSRankReq } from '#proto';
+import { rankFeature, rankings } from '#server/features/rank';
+import { role } from '#server/features/role';
+import { joined } from '#tests/fixtures/joined';
+import { Player } from '../../../server/Player';
+import { loadTables } from '../../../server/tables';
+import { RankCtrl } from './RankCtrl';
+import { RankData } from './RankData';
+
+const data = () => RankData.Inst();
+
+beforeEach(() => {
+  loadTables();
+  data().onSwitch();
+});
+
+test.each([
+  { players: 0, pages: [0, 0, 0] },
+  { players: 7, pages: [0] },
+  { players: 20, pages: [0, 10, 20] },
+  { players: 23, pages: [0, 10, 20] },
+])('a ranking of $players players is asked for in pages that begin at $pages', ({ players, pages }) => {
+  const others = Array.from({ length: players }, (_, index) => {
+    const other = new Player(`p${index}`, 1, 0x20001 + index, () => 0);
+    role.of(other).level = players - index;
+    return other;
+  });
+  const { player, requests } = joined([RankCtrl], [rankFeature]);
+  Object.assign(player, { everybody: () => others });
+  rankings.set(RANK_TYPE.Arena, (one) => role.of(one).level);
+  for (let call = 0; call < 3; call++) RankCtrl.Inst().SendRankReq(RANK_TYPE.Arena);
+  expect(requests.map((request) => (request as PB_CSRankReq).listBegin)).toEqual(pages);
+  const { list, own } = data().GetRankList(RANK_TYPE.Arena);
+  expect(list.map(({ rank, info }) => rank + Number(info.value))).toEqual(others.map(() => players + 1));
+  expect(list.every(({ server_id }) => server_id === 2)).toBe(true);
+  expect(own?.rank).toBe(0);
+
+  data().clearRankData(RANK_TYPE.Arena);
+  expect(data().GetRankList(RANK_TYPE.Arena)).toEqual({ list: [] });
+});
