@@ -84,8 +84,11 @@ beforeEach(() => {
 test('asks for a fight once, and for no other before its end', async () => {
   const { HERO_BATTLE_TYPE_INSCRIPTION_TOWER: tower, SHU_XING_BOSS, TEST } = ENUM_BATTLE;
   const ask = async (...request: Parameters<BattleCtrl['reqFight']>) => {
-    BattleCtrl.Inst().reqFight(...request);
+    const isAsked = BattleCtrl.Inst().reqFight(...request);
     await client.wait(1.2);
+    // Whoever taps again while the answer is on its way gets no second fight.
+    expect([BattleCtrl.Inst().reqFight(...request), uiRoot.touchable]).toEqual([false, true]);
+    if (isAsked) await client.wait(4);
   };
   // Fights that the server grants would keep the later ones from being asked for.
   const { send } = player();

@@ -42,6 +42,11 @@ export class NetManager extends Singleton {
     this._netNode.StateSwitch();
   }
 
+  /** Whether what is sent now reaches the server. */
+  get isWorking(): boolean {
+    return this._netNode.isWorking;
+  }
+
   SendProtoBuf(message: object): void {
     this._netNode.Send(message);
   }

@@ -55,6 +55,10 @@ export class NetNode implements SocketEvents {
     console.log('NetNode init socket');
   }
 
+  get isWorking(): boolean {
+    return this._state === NetNodeState.Working;
+  }
+
   /** Refused unless the connection is closed or a server switch is pending; the callback counts in any case. */
   Connect(options: ConnectOptions, callback?: ConnectCallback): boolean {
     this._connectedCallback = callback;

@@ -5,6 +5,7 @@ import { EventCtrl } from '../EventCtrl';
 import { TimeType } from '../enums/TimeType';
 import { SMDHandle } from '../handles/SMDHandle';
 import { hooks } from '../hooks';
+import { NetManager } from '../net/NetManager';
 import { CreateSMD, smartdata } from '../smartdata/smartdata';
 import { Timer } from '../Timer';
 import { gameClock } from './gameClock';
@@ -91,6 +92,7 @@ export class TimeCtrl extends BaseCtrl {
   }
 
   private sendTimeReq(): void {
+    if (!NetManager.Inst().isWorking) return;
     const message = this.GetProtocol(PB_CSTimeReq);
     message.reserve = 0;
     this.SendToServer(message);

@@ -42,11 +42,12 @@ export class ArenaCtrl extends BaseCtrl {
     ArenaData.Inst().setArenaReportList(message);
   }
 
-  SendArenaReq(type: ARENA_OP_TYPE, p1 = 0): void {
+  /** Tells whether it went out: a fight doesn't while another one is on or unanswered. */
+  SendArenaReq(type: ARENA_OP_TYPE, p1 = 0): boolean {
     if (type === ARENA_OP_TYPE.FIGHT || type === ARENA_OP_TYPE.REVEBGE) {
-      BattleCtrl.Inst().reqFight(ENUM_BATTLE.HERO_BATTLE_TYPE_PVP, type, p1);
-    } else {
-      this.SendToServer(Object.assign(this.GetProtocol(PB_CSArenaReq), { type, p1 }));
+      return BattleCtrl.Inst().reqFight(ENUM_BATTLE.HERO_BATTLE_TYPE_PVP, type, p1);
     }
+    this.SendToServer(Object.assign(this.GetProtocol(PB_CSArenaReq), { type, p1 }));
+    return true;
   }
 }

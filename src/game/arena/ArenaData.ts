@@ -119,8 +119,7 @@ export class ArenaData extends DataBase {
       PublicPopupCtrl.Inst().ItemNotEnoughNotice(this.GetChallengeCostId());
       return;
     }
-    this.selected = opponent;
-    ArenaCtrl.Inst().SendArenaReq(type, opponent.index);
+    if (ArenaCtrl.Inst().SendArenaReq(type, opponent.index)) this.selected = opponent;
   }
 
   GetRecordList(): ArenaRecord[] | undefined {

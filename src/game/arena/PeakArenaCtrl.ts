@@ -46,11 +46,12 @@ export class PeakArenaCtrl extends BaseCtrl {
     PeakArenaData.Inst().SetCrossArenaCount(message);
   }
 
-  SendCSCrossArenaReq(type: CROSS_AREN_OP_TYPE, p1 = 0): void {
+  /** Tells whether it went out: a fight doesn't while another one is on or unanswered. */
+  SendCSCrossArenaReq(type: CROSS_AREN_OP_TYPE, p1 = 0): boolean {
     if (type === CROSS_AREN_OP_TYPE.FIGHT || type === CROSS_AREN_OP_TYPE.REVENGE) {
-      BattleCtrl.Inst().reqFight(ENUM_BATTLE.CROSS_ARENA, type, p1);
-    } else {
-      this.SendToServer(Object.assign(this.GetProtocol(PB_CSCrossArenaReq), { type, p1 }));
+      return BattleCtrl.Inst().reqFight(ENUM_BATTLE.CROSS_ARENA, type, p1);
     }
+    this.SendToServer(Object.assign(this.GetProtocol(PB_CSCrossArenaReq), { type, p1 }));
+    return true;
   }
 }

@@ -21,6 +21,7 @@ export function fightForTicket(
     Item.OnItemInfo(Item.Create({ item_id: ticket, num: 1 }));
     return;
   }
-  data.SetSelData(data.FixArenaEqualData(role, score, 0, index));
-  PeakArenaCtrl.Inst().SendCSCrossArenaReq(type, index);
+  if (PeakArenaCtrl.Inst().SendCSCrossArenaReq(type, index)) {
+    data.SetSelData(data.FixArenaEqualData(role, score, 0, index));
+  }
 }

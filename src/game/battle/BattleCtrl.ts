@@ -15,6 +15,7 @@ import { PackageData } from '#launch/PackageData';
 import { uiRoot } from '#platform/ui/UIRoot';
 import { PB_SCBattleReport } from '#proto';
 import type { BaseView } from '#ui/BaseView';
+import { AnswerWait } from '#ui/popups/proofs';
 import { ViewManager } from '#ui/ViewManager';
 import { BATTLE_INFO } from './BATTLE_INFO';
 import { BattleData } from './BattleData';
@@ -24,7 +25,7 @@ import { LoadWait } from './LoadWait';
 import { BattleBeh } from './replay/BattleBeh';
 import { BattleView } from './view/BattleView';
 
-/** Seconds in which no second fight can be asked for. */
+/** Seconds in which nothing can be touched after a request. */
 const pauseAfterRequest = 1;
 /** Seconds that fighters and window get to appear, before the fight's outcome is shown without them. */
 const patience = 10;
@@ -34,6 +35,7 @@ export class BattleCtrl extends BaseCtrl {
   /** Where the battle records lie, as far as it is the same for all. */
   private store = '';
   private pause: TimerHandle | undefined;
+  private request: AnswerWait | undefined;
   private limit: TimerHandle | undefined;
   private screen: BattleView | undefined;
   private areBodiesLoaded = false;
@@ -50,18 +52,25 @@ export class BattleCtrl extends BaseCtrl {
 
   // ---- asking for a fight
 
-  /** Asks the server for a fight of the mode. Its report comes later; a refusal shows as a notice. */
-  reqFight(mode: ENUM_BATTLE, type: number, ...params: (number | null | undefined)[]): void {
-    if (this.pause !== undefined) return;
+  /**
+   * Asks the server for a fight of the mode, unless another one is on or unanswered, and tells whether it did: only
+   * then remember what belongs to its result. The report comes later; a refusal shows as a notice.
+   */
+  reqFight(mode: ENUM_BATTLE, type: number, ...params: (number | null | undefined)[]): boolean {
+    if (this.pause !== undefined || this.request !== undefined) return false;
     if (BattleData.Inst().check()) {
       PublicPopupCtrl.Inst().Center(Battle.loading);
-      return;
+      return false;
     }
     const request = this.requestOf(mode, type, params);
-    if (request === undefined) return;
+    if (request === undefined) return false;
+    this.request = new AnswerWait(() => {
+      this.request = undefined;
+    });
     uiRoot.touchable = false;
     this.pause = Timer.Inst().AddRunTimer(() => this.endPause(), pauseAfterRequest, 1, false);
     this.SendToServer(request);
+    return true;
   }
 
   private requestOf(
@@ -104,6 +113,7 @@ export class BattleCtrl extends BaseCtrl {
   }
 
   private recvResult(message: PB_SCBattleReport): void {
+    this.request?.end(true);
     BattleScene.Inst()?.loadBg();
     BattleData.Inst().load(message, this.GetBattleUrl(message));
   }

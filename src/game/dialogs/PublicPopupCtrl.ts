@@ -4,7 +4,9 @@ import { errorText } from '#config/helpers/errorText';
 import { AttrListName } from '#config/names/AttrNames';
 import { Cfg } from '#config/tables/index';
 import { Common } from '#config/texts/shared';
+import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { EventCtrl } from '#framework/EventCtrl';
 import { CommonId } from '#framework/enums/CommonId';
 import { Format } from '#framework/helpers/Format';
 import { Mod } from '#framework/mod/Mod';
@@ -12,7 +14,7 @@ import { Item } from '#game/bag/Item';
 import { PB_SCItemNotEnoughNotice, PB_SCMarqueeNoticeInfo, PB_SCNoticeNum } from '#proto';
 import type { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
 import { FloatingTextDate } from '#ui/popups/FloatingTextDate';
-import { dropProofs, whenProved } from '#ui/popups/proofs';
+import { AnswerWait, whenProved } from '#ui/popups/proofs';
 import { WaitView } from '#ui/popups/WaitView';
 import { ViewManager } from '#ui/ViewManager';
 import { type DialogTipsParam, DialogTipsView } from './DialogTipsView';
@@ -39,6 +41,13 @@ export class PublicPopupCtrl extends BaseCtrl {
       receive(PB_SCItemNotEnoughNotice, this.onSCItemNotEnoughNotice),
       receive(PB_SCMarqueeNoticeInfo, this.onSCMarqueeNoticeInfo),
     ];
+  }
+
+  protected override initCtrl(): void {
+    const events = EventCtrl.Inst();
+    for (const event of [CommonEvent.NET_RECONS, CommonEvent.NET_SWITCH]) {
+      events.on(event, AnswerWait.drop, AnswerWait);
+    }
   }
 
   // ---- floating texts and marquee
@@ -120,12 +129,12 @@ export class PublicPopupCtrl extends BaseCtrl {
   // ---- the server's notices
 
   private onSCNoticeNum({ noticeNum }: PB_SCNoticeNum): void {
-    dropProofs();
+    AnswerWait.refuse();
     this.Center(errorText(noticeNum));
   }
 
   private onSCItemNotEnoughNotice({ itemId }: PB_SCItemNotEnoughNotice): void {
-    dropProofs();
+    AnswerWait.refuse();
     this.ItemNotEnoughNotice(itemId);
   }
 

@@ -45,17 +45,17 @@ export class EscortCtrl extends BaseCtrl {
     EventCtrl.Inst().on(CommonEvent.FIRST_GET_SEVER_TIME, data.GhostTimer, data);
   }
 
-  SendEcsortReq(type: ESCORT_OPER_TYPE, p1 = 0): void {
+  /** Tells whether it went out: a fight doesn't while another one is on or unanswered. */
+  SendEcsortReq(type: ESCORT_OPER_TYPE, p1 = 0): boolean {
     const battles = BattleCtrl.Inst();
-    if (type === ESCORT_OPER_TYPE.INTERCEPT) {
-      battles.reqFight(ENUM_BATTLE.ESCORT_INTERCEPT, type, p1);
-    } else if (type === ESCORT_OPER_TYPE.OPER_BOSS_FIGHT) {
+    if (type === ESCORT_OPER_TYPE.INTERCEPT) return battles.reqFight(ENUM_BATTLE.ESCORT_INTERCEPT, type, p1);
+    if (type === ESCORT_OPER_TYPE.OPER_BOSS_FIGHT) {
       EscortData.Inst().ClearFirstRemind();
       EscortData.Inst().flush('flush_ghost_reward_index');
-      battles.reqFight(ENUM_BATTLE.ESCORT_BOSS, type);
-    } else {
-      this.SendToServer(Object.assign(this.GetProtocol(PB_CSEscortReq), { type, p1 }));
+      return battles.reqFight(ENUM_BATTLE.ESCORT_BOSS, type);
     }
+    this.SendToServer(Object.assign(this.GetProtocol(PB_CSEscortReq), { type, p1 }));
+    return true;
   }
 
   private recvRet({ type, p1 }: PB_SCEscortRet): void {

@@ -73,7 +73,6 @@ export class EscortIntercept extends BaseView<PB_SCEscortInterceptData> {
       PublicPopupCtrl.Inst().Center(Language.Escort.InterTip);
       return;
     }
-    EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.INTERCEPT, ship.shipKey);
-    this.closeView();
+    if (EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.INTERCEPT, ship.shipKey)) this.closeView();
   }
 }

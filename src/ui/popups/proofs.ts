@@ -1,30 +1,54 @@
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Timer } from '#framework/Timer';
+import { clock } from '#platform/clock';
 
 /** Seconds after which nobody waits for a server's answer any more. */
 const patience = 5;
 
-const waiting = new Set<(isProved: boolean) => void>();
+/** Somebody who waits for the answer to a request. */
+export class AnswerWait {
+  private static readonly all = new Set<AnswerWait>();
+  private readonly begin = clock.sinceStart;
+  private readonly limit = Timer.Inst().AddRunTimer(() => this.end(false), patience, 1, false);
+
+  /** `done` hears once whether the answer came: not after a refusal, a lost connection or a few seconds. */
+  constructor(
+    private readonly done: (isAnswered: boolean) => void,
+    private readonly isAnswered = () => false,
+  ) {
+    AnswerWait.all.add(this);
+  }
+
+  end(isAnswered: boolean): void {
+    if (!AnswerWait.all.delete(this)) return;
+    Timer.Inst().CancelTimer(this.limit);
+    this.done(isAnswered);
+  }
+
+  /** The server answers in the order of the requests: a refusal ends what began with the oldest unanswered one. */
+  static refuse(): void {
+    for (const wait of AnswerWait.all) if (wait.isAnswered()) wait.end(true);
+    const [oldest] = AnswerWait.all;
+    for (const wait of AnswerWait.all) if (wait.begin === oldest?.begin) wait.end(false);
+  }
+
+  /** No answer will come any more. */
+  static drop(): void {
+    for (const wait of AnswerWait.all) wait.end(false);
+  }
+}
 
 /**
- * Waits until the data shows that a request has succeeded, and tells whether it did. Gives up on an error notice and
- * after a few seconds, so that no success is claimed that never was and no button stays dead.
+ * Waits until the data shows that a request has succeeded, and tells whether it did. Gives up on an error notice,
+ * without the connection and after a few seconds, so that no success is claimed that never was and no button stays
+ * dead.
  */
 export function whenProved(data: object, isProved: () => boolean, done: (isProved: boolean) => void): void {
   const collector = HandleCollector.Create();
-  const end = (isTrue: boolean) => {
-    if (!waiting.delete(end)) return;
+  const wait = new AnswerWait((isTrue) => {
     HandleCollector.Destory(collector);
-    Timer.Inst().CancelTimer(limit);
     done(isTrue);
-  };
-  waiting.add(end);
-  collector.Add(SMDHandle.Create(data, () => isProved() && end(true)));
-  const limit = Timer.Inst().AddRunTimer(() => end(false), patience, 1, false);
-}
-
-/** The server has refused something: what is still waited for will not come. */
-export function dropProofs(): void {
-  for (const end of waiting) end(false);
+  }, isProved);
+  collector.Add(SMDHandle.Create(data, () => isProved() && wait.end(true)));
 }

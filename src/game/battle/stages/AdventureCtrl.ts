@@ -23,13 +23,14 @@ export class AdventureCtrl extends BaseCtrl {
     AdventureData.Inst().SetSCMainFbInfo(message);
   }
 
-  SendAdventureReq(op: ADVENTURE_OP_TYPE): void {
+  /** Tells whether it went out: a fight doesn't while another one is on or unanswered. */
+  SendAdventureReq(op: ADVENTURE_OP_TYPE): boolean {
     if (op === ADVENTURE_OP_TYPE.CHALLENGE) {
-      BattleCtrl.Inst().reqFight(ENUM_BATTLE.HERO_BATTLE_TYPE_MAIN_FB, op);
-      return;
+      return BattleCtrl.Inst().reqFight(ENUM_BATTLE.HERO_BATTLE_TYPE_MAIN_FB, op);
     }
     const message = this.GetProtocol(PB_CSMainFbReq);
     message.type = op;
     this.SendToServer(message);
+    return true;
   }
 }

@@ -26,6 +26,7 @@ import { registView } from '#ui/ViewRegistry';
 import { BattleCtrl } from '../BattleCtrl';
 import { showSoon } from '../view/showSoon';
 import { ADVENTURE_OP_TYPE } from './ADVENTURE_OP_TYPE';
+import { AdventureCtrl } from './AdventureCtrl';
 import { AdventureData } from './AdventureData';
 import { askStages } from './askStages';
 import { MingXiangView } from './MingXiangView';
@@ -127,12 +128,9 @@ export class AdventureView extends BaseView {
   }
 
   private OnClickChallenge(): void {
-    const { BtnChallenge } = this.viewNode;
-    BtnChallenge.touchable = false;
-    AdventureData.Inst().CheckCloseAdventure();
-    askStages(ADVENTURE_OP_TYPE.CHALLENGE, () => {
-      BtnChallenge.touchable = true;
-    });
+    if (AdventureCtrl.Inst().SendAdventureReq(ADVENTURE_OP_TYPE.CHALLENGE)) {
+      AdventureData.Inst().CheckCloseAdventure();
+    }
   }
 
   override CloseCallBack(): void {

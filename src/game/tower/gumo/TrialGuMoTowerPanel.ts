@@ -168,8 +168,7 @@ export class TrialGuMoTowerPanel extends BasePanel {
 
   private OnClickFight(): void {
     const { level: row } = this;
-    if (row === undefined) return;
-    TrialCtrl.Inst().SendGuMoPagodaReqFight(row.level);
+    if (row === undefined || !TrialCtrl.Inst().SendGuMoPagodaReqFight(row.level)) return;
     TrialData.Inst().FinishStarFunc = () => GetGuMoPagodaLevelStars(row.layer, row.layer_level);
   }
 

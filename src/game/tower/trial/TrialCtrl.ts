@@ -91,9 +91,9 @@ export class TrialCtrl extends BaseCtrl {
     this.SendToServer(Object.assign(this.GetProtocol(PB_CSGuMoPagodaReq), { type, p1, p2 }));
   }
 
-  /** The level is counted over all layers. */
-  SendGuMoPagodaReqFight(level: number): void {
-    BattleCtrl.Inst().reqFight(ENUM_BATTLE.HERO_BATTLE_TYPE_GU_MO_PAGODA, GuMoReqType.fight, level);
+  /** The level is counted over all layers. Tells whether the fight was asked for. */
+  SendGuMoPagodaReqFight(level: number): boolean {
+    return BattleCtrl.Inst().reqFight(ENUM_BATTLE.HERO_BATTLE_TYPE_GU_MO_PAGODA, GuMoReqType.fight, level);
   }
 
   SendGuMoPagodaReqFetchBox(layer: number, box: number): void {
