@@ -17,7 +17,7 @@ install();
 const failures = [];
 const command = process.argv[2];
 const rest = process.argv.slice(3);
-const commands = { start, test, build, bench };
+const commands = { start, test, build, bench, look };
 if (commands[command] === undefined) {
   console.error(`Unknown command "${command}"; there are: ${Object.keys(commands).join(', ')}.`);
   process.exit(1);
@@ -55,6 +55,10 @@ function bench() {
   if (browser === undefined) console.log('Figures of the browser left out: no Chromium was found.');
   const config = ['--config', 'tests/bench/vitest.config.ts'];
   finish(run('vitest', ['run', ...config, ...rest], { CHROMIUM: browser }));
+}
+
+function look() {
+  finish(run('tsx', ['tests/browser/look.ts', ...rest], { CHROMIUM: findBrowser() }));
 }
 
 function test() {

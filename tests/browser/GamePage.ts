@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
+import type { Player } from '#server/Player';
 import { isPortTaken, type RunningGame, startGame } from '#server/startGame';
 import { launchBrowser } from './launchBrowser';
 
@@ -71,13 +72,33 @@ export class GamePage {
     while (await this.isOpen('LoginView')) await this.page.waitForTimeout(200);
   }
 
+  /** The side of the local server of an account that plays. */
+  player(account = 'player'): Player {
+    return this.game.world.games[0]!.playerOf(account);
+  }
+
+  /** New roles play without being led. */
+  async skipTutorial(): Promise<void> {
+    await this.shows('LoginView');
+    await this.inClient(
+      `const { GuideCtrl } = await import('/src/game/guide/GuideCtrl.ts');
+      GuideCtrl.Inst().CheckNoviceGuide = () => {};`,
+      null,
+    );
+  }
+
+  /** Closes what lies above the main screen, once what the last change brings has come. */
+  async clearScreen(): Promise<void> {
+    await this.page.waitForTimeout(500);
+    await this.inClient("views.CloseView('GuideView'); views.ShowMain();", null);
+  }
+
   /** Runs a function in the page with the client's window manager and UI root. */
   private inClient<T>(body: string, value: unknown): Promise<T> {
     const code = `(async (value) => {
       const { ViewManager } = await import('/src/ui/ViewManager.ts');
       const { viewRegistry } = await import('/src/ui/ViewRegistry.ts');
       const { uiRoot } = await import('/src/platform/ui/UIRoot.ts');
-      const { windowParams } = await import('/tests/windowParams.ts');
       const views = ViewManager.Inst();
       const opened = (key) => (views.IsOpened(key) ? views.getView(key) : undefined);
       ${body}
@@ -93,15 +114,21 @@ export class GamePage {
     return this.inClient('return opened(value) !== undefined;', key);
   }
 
-  /** Opens a window, as the round in Node does, and lets its movements come to their end. */
-  open(key: string): Promise<void> {
+  /**
+   * Opens a window, a page of a hub or the tab of a module key, and lets its movements come to their end. Answers
+   * whether it shows; if not, an error line says so.
+   */
+  open(name: string): Promise<boolean> {
     return this.inClient(
-      `if (!opened(value)) views.OpenView(value, windowParams[value]?.(), true);
+      `const { openAny } = await import('/tests/openAny.ts');
+      const key = openAny(value);
+      const isOpen = () => key !== undefined && opened(key) !== undefined;
       const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
-      for (let tries = 0; tries < 50 && !opened(value); tries++) await pause();
-      if (!opened(value)) console.error(value + ' does not open');
-      for (let wait = 0; wait < 5; wait++) await pause();`,
-      key,
+      for (let tries = 0; tries < 50 && key && !isOpen(); tries++) await pause();
+      if (!isOpen()) console.error(value + ' does not open');
+      for (let wait = 0; wait < 5; wait++) await pause();
+      return isOpen();`,
+      name,
     );
   }
 

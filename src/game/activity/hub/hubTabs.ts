@@ -3,13 +3,15 @@ import { type ActivityEntry, ActivityRandData } from '../ActivityRandData';
 import { hubPage } from './hubPages';
 import { LeiChongPanelRes } from './LeiChongPanelRes';
 
+/** The name of an entry's page. */
+export function pageName({ view_name, act_type }: ActivityEntry): string {
+  return view_name || (LeiChongPanelRes[Number(act_type)] ?? '');
+}
+
 /** The tabs of a hub: the open entries of its list, in the table's order. */
 export function hubTabs(list: ACTIVITY_ENTER_TYPE): ActivityEntry[] {
   return ActivityRandData.Inst()
     .GetActBtnList(list)
-    .map((entry) => ({
-      ...entry,
-      view_name: entry.view_name || (LeiChongPanelRes[Number(entry.act_type)] ?? ''),
-    }))
+    .map((entry) => ({ ...entry, view_name: pageName(entry) }))
     .filter(({ view_name }) => hubPage(view_name) !== undefined);
 }

@@ -1,0 +1,34 @@
+import { ModManger } from '#framework/mod/ModManger';
+import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { pageName } from '#game/activity/hub/hubTabs';
+import { ViewManager } from '#ui/ViewManager';
+import { type ViewClass, viewRegistry } from '#ui/ViewRegistry';
+import { windowParams } from './windowParams';
+
+/**
+ * Opens a window by its key, or by the module key or the name of one of its pages. Answers the window's key,
+ * nothing when there is none.
+ */
+export function openAny(name: string): string | undefined {
+  const views = ViewManager.Inst();
+  if (viewRegistry.has(name)) {
+    const param = windowParams[name]?.();
+    if (!views.IsOpened(name)) views.OpenView(name, param, true);
+    return name;
+  }
+  const modKey = Number(name) || keyOfPage(name);
+  const { key } = ModManger.Inst().ParseKey(modKey);
+  const view = ModManger.Inst().GetView(key) as ViewClass | undefined;
+  if (view === undefined) return undefined;
+  windowParams[view.name]?.();
+  views.OpenViewByKey(modKey, undefined, true);
+  return view.name;
+}
+
+/** The module key of a hub's page. */
+function keyOfPage(name: string): number {
+  const hubs = [ACTIVITY_ENTER_TYPE.DAILY, ACTIVITY_ENTER_TYPE.MORE, ACTIVITY_ENTER_TYPE.LeiChong];
+  const entries = hubs.flatMap((hub) => ActivityRandData.Inst().GetRandList(hub));
+  return Number(entries.find(({ row }) => pageName(row) === name)?.row.mod_key);
+}
