@@ -18,7 +18,7 @@ import { LetterCtrl } from '#game/guide/LetterCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIList } from '#platform/ui/UIList';
-import { PB_SCActivityStatus } from '#proto';
+import { PB_CSRandActivityOperaReq, PB_SCActivityStatus } from '#proto';
 import { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -51,6 +51,12 @@ async function tell(activityType: ACTIVITY_TYPE, status: ActStatusType): Promise
   ActivityData.Inst().SetActivityStatus(PB_SCActivityStatus.create({ activityType, status }));
   await client.frames(3);
 }
+
+test('the state of each activity is asked for once', () => {
+  const asked = client.sent(PB_CSRandActivityOperaReq).map(({ randActivityType }) => randActivityType);
+  expect(asked).toContain(ACTIVITY_TYPE.FirstCharge);
+  expect(asked).toHaveLength(new Set(asked).size);
+});
 
 test('a hub opens at the tab that is asked for, keeps its pages, and goes on when the tab closes', async () => {
   const hub = 'ServerActivityView';

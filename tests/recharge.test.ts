@@ -26,6 +26,7 @@ async function buy(money: number, pay?: () => Promise<void>): Promise<number> {
 beforeAll(async () => {
   client = await TestClient.start();
   await client.logIn();
+  data().AskTiers();
   await client.until('the tiers are there', () => data().GetChargeInfoList().length > 0);
 });
 

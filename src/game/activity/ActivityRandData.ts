@@ -112,6 +112,13 @@ export class ActivityRandData extends DataBase {
     );
   }
 
+  /** Whether any list shows the entry of the module key. */
+  IsShown(modKey: number): boolean {
+    return this.entries().some((list) =>
+      list.some((row) => Number(row.mod_key) === modKey && this.IsRandOpen(row)),
+    );
+  }
+
   GetRandList(type: ACTIVITY_ENTER_TYPE): { row: ActivityEntry; isOpen: boolean }[] {
     return (this.entries()[type] ?? []).map((row) => ({ row, isOpen: this.IsRandOpen(row) }));
   }

@@ -1,4 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { DataManager } from '#framework/DataManager';
+import { HandleCollector } from '#framework/handles/HandleCollector';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
@@ -14,6 +16,7 @@ import { ActivityData } from './ActivityData';
 import { ActivityFuncsData } from './ActivityFuncsData';
 import { ActivityRandData } from './ActivityRandData';
 import { ActStatusType } from './ActStatusType';
+import { joinHub } from './hub/joinHub';
 
 class Offer {
   @smartdata left = 1;
@@ -92,6 +95,29 @@ test('another server begins without activities', () => {
   data.onSwitch();
   expect(data.GetActivityStatusInfo(ACTIVITY_TYPE.WarOrder)).toBeUndefined();
   expect(data.ResuleData.is_activity_status_change).toBe(!flag);
+});
+
+test('an activity is asked for its state once a period, and again for the next role', () => {
+  const ask = vi.fn();
+  const handles = HandleCollector.Create();
+  joinHub(handles, Mod.LuckyGift.View, { type: ACTIVITY_TYPE.LuckyGift, record: CreateSMD(Offer), ask });
+  const asked = (role: number, change: () => void) => {
+    RoleData.Inst().SetRoleLevel(role);
+    change();
+    frames(2);
+    return ask.mock.calls.length;
+  };
+  const open = () => tell(ACTIVITY_TYPE.LuckyGift);
+  expect([asked(1, open), asked(100, open), asked(101, open)]).toEqual([0, 1, 1]);
+  // The next server may answer before a frame has passed.
+  expect(
+    asked(101, () => {
+      DataManager.Inst().onSwitch();
+      RoleData.Inst().SetRoleLevel(101);
+      open();
+    }),
+  ).toBe(2);
+  HandleCollector.Destory(handles);
 });
 
 test('bands of levels in both namings', () => {

@@ -77,10 +77,14 @@ export class RechargeData extends DataBase {
     return Number(this.info?.historyChongzhi ?? 0);
   }
 
-  /** Empty until the server has told both the tiers, which are asked for here, and what was bought. */
+  /** Asks for the tiers of the top-up list, unless they are known. */
+  AskTiers(): void {
+    if (this.config === undefined) RechargeCtrl.Inst().SendChongZhiConfigReq();
+  }
+
+  /** Empty until the server has told both the tiers and what was bought. */
   GetChargeInfoList(): RechargeListInfo[] {
     const { info, config } = this;
-    if (config === undefined) RechargeCtrl.Inst().SendChongZhiConfigReq();
     if (info === undefined || config === undefined) return [];
     return config.infoList.map((tier) => ({
       info: tier,

@@ -90,7 +90,7 @@ test('the channel is asked once in ten seconds for a purchase, at once for anoth
 
 test('the top-up list needs the tiers and what was bought; a paid order is delivered once', () => {
   const data = RechargeData.Inst();
-  data.GetChargeInfoList();
+  data.AskTiers();
   expect(server.requests.some((request) => request instanceof PB_CSChongZhiConfigReq)).toBe(true);
   const times = () => data.GetChargeInfoList().map(({ recharge_times }) => recharge_times);
   const { orderId } = order(1, 30);

@@ -17,8 +17,13 @@ export class FuliTurntableCtrl extends BaseCtrl {
   }
 
   protected override initCtrl(): void {
-    const { FuliTurntable } = Mod.ServerActivity;
-    joinHub(this.handleCollector, FuliTurntable, ACTIVITY_TYPE.FuliTurntable, FuliTurntableData.Inst());
+    const data = FuliTurntableData.Inst();
+    joinHub(this.handleCollector, Mod.ServerActivity.FuliTurntable, {
+      type: ACTIVITY_TYPE.FuliTurntable,
+      record: data.ResultData,
+      red: () => data.GetRed(),
+      ask: () => this.SendReq(),
+    });
   }
 
   private recvSCZhuanPanInfo(message: PB_SCRaZhuanPanInfo): void {

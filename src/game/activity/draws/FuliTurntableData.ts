@@ -14,9 +14,6 @@ import type {
   PB_SCRaZhuanPanInfo,
   PB_SCRaZhuanPanOneInfo,
 } from '#proto';
-import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
-import { ActivityRandData } from '../ActivityRandData';
-import { FuliTurntableCtrl } from './FuliTurntableCtrl';
 
 export type TurntableCell = FuliTurntableTable['turntable_configuration'][number];
 export type WelfareRow = FuliTurntableTable['turntable_welfare'][number];
@@ -140,17 +137,7 @@ export class FuliTurntableData extends DataBase {
     return Number(this.GetWelfareCfgByType(type).some(({ seq }) => this.GetWelfareRed(type, seq) > 0));
   }
 
-  IsDailyGidtOpen(): boolean {
-    return ActivityRandData.Inst().IsACtOpen(ACTIVITY_TYPE.FuliTurntable);
-  }
-
-  /** Asks for the wheels when they are not known yet. */
   GetRed(): number {
-    if (!this.IsDailyGidtOpen()) return 0;
-    if (this.wheels.size === 0) {
-      FuliTurntableCtrl.Inst().SendReq();
-      return 0;
-    }
     return Number(wheelPrivileges.some((_, type) => this.GetRedByType(type) > 0));
   }
 

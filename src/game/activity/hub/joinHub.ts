@@ -1,3 +1,4 @@
+import { DataBase } from '#framework/DataBase';
 import type { HandleCollector } from '#framework/handles/HandleCollector';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
@@ -7,35 +8,51 @@ import type { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
 import { ActivityData } from '../ActivityData';
 import { ActivityRandData } from '../ActivityRandData';
 
-/** What an activity's data tell the hub that lists it. */
+/** What an activity tells those who list it. */
 export interface HubActivity {
-  readonly ResultData: object;
-  /** Whether the player can take part now. */
-  IsDailyGidtOpen(): boolean;
-  GetRed(): number;
+  type: ACTIVITY_TYPE;
+  /** Whose changes may change the answers below. */
+  record: object;
+  /** What must hold for its entry to show, besides that the player can take part now. */
+  isOpen?(): boolean;
+  /** The count of its red dot; asked only while the entry shows. */
+  red?(): number;
+  /**
+   * Asks the server for the state, where it does not come unasked: once when the activity opens to the player, when
+   * a period of it begins, and for the next role. Nobody else needs to ask; other questions only read.
+   */
+  ask?(): void;
+}
+
+/** By module key, the begin of the period that an activity was last told of. */
+class JoinedPeriods extends DataBase {
+  readonly begins = new Map<number, number | undefined>();
+
+  override onSwitch(): void {
+    this.begins.clear();
+  }
 }
 
 /**
- * Joins an activity to its hub: its page shows while it is open, with a red dot. Both follow its record, which is
- * also told to have changed when the activity closes or a period of it begins.
+ * Joins an activity to the hub, or the buttons, that list it: its entry shows while it is open, with a red dot. Both
+ * follow its record, which is also told to have changed when the activity closes or a period of it begins.
  */
-export function joinHub(
-  handles: HandleCollector,
-  modKey: number,
-  type: ACTIVITY_TYPE,
-  activity: HubActivity,
-): void {
-  const { ResultData } = activity;
-  const periodNow = () =>
-    activity.IsDailyGidtOpen() ? ActivityData.Inst().GetStartStampTime(type) : undefined;
-  let period: number | undefined;
+export function joinHub(handles: HandleCollector, modKey: number, activity: HubActivity): void {
+  const { type, record, isOpen = () => true, red, ask } = activity;
+  const { begins } = JoinedPeriods.Inst();
   const follow = () => {
-    if (periodNow() === period) return;
-    period = periodNow();
-    SMDTriggerNotify(ResultData);
+    const isOpenNow = ActivityRandData.Inst().IsACtOpen(type);
+    const begin = isOpenNow ? ActivityData.Inst().GetStartStampTime(type) : undefined;
+    if (begin === begins.get(modKey)) return;
+    begins.set(modKey, begin);
+    if (begin !== undefined) ask?.();
+    SMDTriggerNotify(record);
   };
-  ActivityRandData.Inst().Register(modKey, () => activity.IsDailyGidtOpen(), ResultData);
-  handles.Add(RemindRegister.Create(modKey, ResultData, () => activity.GetRed()));
+  ActivityRandData.Inst().Register(modKey, isOpen, record);
+  if (red !== undefined) {
+    const count = () => (ActivityRandData.Inst().IsShown(modKey) ? red() : 0);
+    handles.Add(RemindRegister.Create(modKey, record, count));
+  }
   handles.Add(SMDHandle.Create(ActivityData.Inst().ResuleData, follow, 'is_activity_status_change'));
   handles.Add(SMDHandle.Create(RoleData.Inst().ResultData, follow, 'roleLevel'));
 }

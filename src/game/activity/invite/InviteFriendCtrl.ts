@@ -32,10 +32,11 @@ export class InviteFriendCtrl extends BaseCtrl {
 
   protected override initCtrl(): void {
     const data = InviteFriendData.Inst();
-    joinHub(this.handleCollector, Mod.ServerActivity.InviteFriend, ACTIVITY_TYPE.InviteFriend, {
-      ResultData: data.ResultData,
-      IsDailyGidtOpen: () => data.GetInviteIsClose(),
-      GetRed: () => data.GetAllRed(),
+    joinHub(this.handleCollector, Mod.ServerActivity.InviteFriend, {
+      type: ACTIVITY_TYPE.InviteFriend,
+      record: data.ResultData,
+      isOpen: () => data.GetInviteIsClose(),
+      red: () => data.GetAllRed(),
     });
     EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC_ROLEDATA, this.check, this);
   }

@@ -18,10 +18,11 @@ export class TodayShareCtrl extends BaseCtrl {
 
   protected override initCtrl(): void {
     const data = TodayShareData.Inst();
-    joinHub(this.handleCollector, Mod.ServerActivity.TodayShare, ACTIVITY_TYPE.TodayShare, {
-      ResultData: data.flush_info,
-      IsDailyGidtOpen: () => data.GetIsOpen(),
-      GetRed: () => data.GetRedNum(),
+    joinHub(this.handleCollector, Mod.ServerActivity.TodayShare, {
+      type: ACTIVITY_TYPE.TodayShare,
+      record: data.flush_info,
+      isOpen: () => data.GetIsOpen(),
+      red: () => data.GetRedNum(),
     });
     EventCtrl.Inst().on(CommonEvent.PACK_WX_AROUSESHARESUC, this.onShare, this);
   }

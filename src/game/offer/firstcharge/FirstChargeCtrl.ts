@@ -1,13 +1,12 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
-import { RemindRegister } from '#framework/handles/RemindRegister';
 import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
-import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { joinHub } from '#game/activity/hub/joinHub';
 import { MainActIconTitle } from '#game/activity/MainActIconTitle';
 import { PB_SCRaFirstChongInfo } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
-import type { FirstCharge_OP_TYPE } from './FirstCharge_OP_TYPE';
+import { FirstCharge_OP_TYPE } from './FirstCharge_OP_TYPE';
 import { FirstChargeData } from './FirstChargeData';
 import { FirstChargeView } from './FirstChargeView';
 
@@ -19,10 +18,14 @@ export class FirstChargeCtrl extends BaseCtrl {
   protected override initCtrl(): void {
     const { View } = Mod.FirstCharge;
     const data = FirstChargeData.Inst();
-    const { ResultData } = data;
-    ActivityRandData.Inst().Register(View, () => data.IsFirstActShow(), ResultData);
-    MainActIconTitle.set(View, { origin: ResultData, show: FirstChargeData.BindActIcon() });
-    this.handleCollector.Add(RemindRegister.Create(View, ResultData, () => data.GetRed()));
+    joinHub(this.handleCollector, View, {
+      type: ACTIVITY_TYPE.FirstCharge,
+      record: data.ResultData,
+      isOpen: () => data.IsFirstActShow(),
+      red: () => data.GetRed(),
+      ask: () => this.SendReq(FirstCharge_OP_TYPE.INFO),
+    });
+    MainActIconTitle.set(View, { origin: data.ResultData, show: FirstChargeData.BindActIcon() });
   }
 
   /** A claimed gear closes the window; what the login tells does not. */

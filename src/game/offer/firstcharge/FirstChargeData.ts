@@ -6,8 +6,6 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
 import type { ActIconTitle } from '#game/activity/MainActIconTitle';
 import type { PB_SCRaFirstChongInfo } from '#proto';
-import { FirstCharge_OP_TYPE } from './FirstCharge_OP_TYPE';
-import { FirstChargeCtrl } from './FirstChargeCtrl';
 
 export class FirstChargeResultData {
   @smartdata info: PB_SCRaFirstChongInfo | undefined;
@@ -35,12 +33,13 @@ export class FirstChargeData extends DataBase {
     return gears.find(({ seq }) => !this.IsChargeFetched(seq)) ?? (orLast ? gears.at(-1) : undefined);
   }
 
-  /** Whether the offer shows. Asks for the state while it is unknown. */
+  /** Whether the offer shows. */
   IsFirstActShow(): boolean {
-    if (!ActivityRandData.Inst().IsACtOpen(ACTIVITY_TYPE.FirstCharge)) return false;
-    if (this.ResultData.info !== undefined) return this.GetCurGear() !== undefined;
-    FirstChargeCtrl.Inst().SendReq(FirstCharge_OP_TYPE.INFO);
-    return false;
+    return (
+      ActivityRandData.Inst().IsACtOpen(ACTIVITY_TYPE.FirstCharge) &&
+      this.ResultData.info !== undefined &&
+      this.GetCurGear() !== undefined
+    );
   }
 
   /** Whether the reward of the first recharge is claimed. */

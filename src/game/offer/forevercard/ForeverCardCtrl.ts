@@ -4,7 +4,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { joinHub } from '#game/activity/hub/joinHub';
 import { PB_SCRaZhongShenCardInfo } from '#proto';
-import type { ForeverCard_OP_TYPE } from './ForeverCard_OP_TYPE';
+import { ForeverCard_OP_TYPE } from './ForeverCard_OP_TYPE';
 import { ForeverCardData } from './ForeverCardData';
 
 export class ForeverCardCtrl extends BaseCtrl {
@@ -13,8 +13,13 @@ export class ForeverCardCtrl extends BaseCtrl {
   }
 
   protected override initCtrl(): void {
-    const { ForeverCard } = Mod.ServerActivity;
-    joinHub(this.handleCollector, ForeverCard, ACTIVITY_TYPE.ForeverCard, ForeverCardData.Inst());
+    const data = ForeverCardData.Inst();
+    joinHub(this.handleCollector, Mod.ServerActivity.ForeverCard, {
+      type: ACTIVITY_TYPE.ForeverCard,
+      record: data.ResultData,
+      red: () => data.GetRed(),
+      ask: () => this.SendReq(ForeverCard_OP_TYPE.INFO),
+    });
   }
 
   private recvForeverCardInfo(message: PB_SCRaZhongShenCardInfo): void {

@@ -7,8 +7,6 @@ import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { isNewPeriod, markPeriodSeen } from '#game/activity/firstLook';
 import { Item } from '#game/bag/Item';
 import type { PB_SCRaZhongShenCardData, PB_SCRaZhongShenCardInfo } from '#proto';
-import { ForeverCard_OP_TYPE } from './ForeverCard_OP_TYPE';
-import { ForeverCardCtrl } from './ForeverCardCtrl';
 
 export class ForeverCardResultData {
   @smartdata info: PB_SCRaZhongShenCardInfo | undefined;
@@ -68,10 +66,6 @@ export class ForeverCardData extends DataBase {
 
   /** 1 for a gift to take, or a period that the player has not looked at. */
   GetRed(): number {
-    const { info } = this.ResultData;
-    if (!this.IsDailyGidtOpen()) return 0;
-    // Asked for in any case: what the card grants does not wait until the player looks at it.
-    if (info === undefined) ForeverCardCtrl.Inst().SendReq(ForeverCard_OP_TYPE.INFO);
     if (isNewPeriod(ACTIVITY_TYPE.ForeverCard)) return 1;
     return this.card?.isAct && !this.card.todayFetch ? 1 : 0;
   }

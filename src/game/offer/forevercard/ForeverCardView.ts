@@ -41,15 +41,14 @@ export class ForeverCardView extends HubPanel {
     Loader.icon = 'loader/serveractivity/forever_card';
     btnBuy.onClick(this.OnClickBuy, this);
     this.Flush();
-    this.SetSelect(true);
   }
 
-  SetSelect(isShown: boolean): void {
-    this.visible = isShown;
-    if (isShown) ForeverCardData.Inst().ClearFirstRemind();
+  override OnShow(): void {
+    ForeverCardData.Inst().ClearFirstRemind();
   }
 
   private Flush(): void {
+    if (this.visible) ForeverCardData.Inst().ClearFirstRemind();
     const { card } = ForeverCardData.Inst();
     const cfg = ForeverCardData.Inst().GetForeverCardCfg();
     if (card === undefined || cfg === undefined) return;

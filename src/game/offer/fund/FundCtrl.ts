@@ -11,7 +11,13 @@ export abstract class FundCtrl extends BaseCtrl {
   protected abstract readonly modKey: number;
 
   protected override initCtrl(): void {
-    joinHub(this.handleCollector, this.modKey, this.data.activity, this.data);
+    const { data } = this;
+    joinHub(this.handleCollector, this.modKey, {
+      type: data.activity,
+      record: data.ResultData,
+      isOpen: () => data.GetIsActiveOver(),
+      red: () => data.GetRed(),
+    });
   }
 
   /** What opens rows has changed in these fields: the red dot and an open page count again. */

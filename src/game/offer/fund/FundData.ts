@@ -6,7 +6,6 @@ import type { AdType } from '#framework/enums/AdType';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
-import type { HubActivity } from '#game/activity/hub/joinHub';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel } from '#game/host/GameToChannel';
 import { ViewManager } from '#ui/ViewManager';
@@ -23,7 +22,7 @@ export class FundResultData {
 const nothing: FundFlags = { commonFetchFlag: 0, seniorFetchFlag: 0, phaseBuyFlag: 0 };
 
 /** A growth plan of the welfare hub: phases that are bought one by one, each with rows of rewards. */
-export abstract class FundData extends DataBase implements FundSource, HubActivity {
+export abstract class FundData extends DataBase implements FundSource {
   readonly ResultData = CreateSMD(FundResultData);
   private readonly funds = new Map<number, TowerFund>();
 
@@ -59,7 +58,7 @@ export abstract class FundData extends DataBase implements FundSource, HubActivi
   }
 
   /** The fund stays in the hub until everything is bought and claimed. */
-  IsDailyGidtOpen(): boolean {
+  GetIsActiveOver(): boolean {
     return this.prices().some(({ phase }) => this.GetFund(phase).IsOpen());
   }
 

@@ -14,10 +14,11 @@ export class ExclusiveGiftBagCtrl extends BaseCtrl {
   protected override initCtrl(): void {
     const { View } = Mod.ExclusiveGiftBag;
     const data = ExclusiveGiftBagData.Inst();
-    joinHub(this.handleCollector, View, ACTIVITY_TYPE.ZhuanShuLiBaoRuKou, {
-      ResultData: data.ResultData,
-      IsDailyGidtOpen: () => data.IsGiftBagActShow(),
-      GetRed: () => data.GetAllRed(),
+    joinHub(this.handleCollector, View, {
+      type: ACTIVITY_TYPE.ZhuanShuLiBaoRuKou,
+      record: data.ResultData,
+      isOpen: () => data.IsGiftBagActShow(),
+      red: () => data.GetAllRed(),
     });
     ActivityRandData.Inst().RegisterCountDown(View, () => data.ActTimeShow());
   }

@@ -3,9 +3,10 @@ import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { joinHub } from '#game/activity/hub/joinHub';
 import { MainActIconTitle } from '#game/activity/MainActIconTitle';
 import { PB_SCRaLuckCourtesyInfo } from '#proto';
-import type { LuckyGift_OP_TYPE } from './LuckyGift_OP_TYPE';
+import { LuckyGift_OP_TYPE } from './LuckyGift_OP_TYPE';
 import { LuckyGiftData } from './LuckyGiftData';
 
 export class LuckyGiftCtrl extends BaseCtrl {
@@ -17,7 +18,12 @@ export class LuckyGiftCtrl extends BaseCtrl {
     const { View } = Mod.LuckyGift;
     const data = LuckyGiftData.Inst();
     const { ResultData } = data;
-    ActivityRandData.Inst().Register(View, () => data.IsLuckyGiftShow(), ResultData);
+    joinHub(this.handleCollector, View, {
+      type: ACTIVITY_TYPE.LuckyGift,
+      record: ResultData,
+      isOpen: () => data.IsLuckyGiftShow(),
+      ask: () => this.SendReq(LuckyGift_OP_TYPE.INFO),
+    });
     ActivityRandData.Inst().RegisterCountDown(View, () => data.ActTimeShow());
     MainActIconTitle.set(View, { origin: ResultData, show: () => data.ActIconTitleShow() });
   }

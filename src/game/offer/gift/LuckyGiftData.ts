@@ -7,8 +7,6 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
 import type { ActIconTitle } from '#game/activity/MainActIconTitle';
 import type { PB_RaLuckCouttesyGiftDef, PB_SCRaLuckCourtesyInfo } from '#proto';
-import { LuckyGift_OP_TYPE } from './LuckyGift_OP_TYPE';
-import { LuckyGiftCtrl } from './LuckyGiftCtrl';
 
 export class LuckyGiftResultData {
   /** Turns with every message. */
@@ -26,7 +24,7 @@ export interface LuckyGift {
 /** Packs that come up for a short time when the player runs out of something. */
 export class LuckyGiftData extends DataBase {
   readonly ResultData = CreateSMD(LuckyGiftResultData);
-  private gifts: readonly LuckyGift[] | undefined;
+  private gifts: readonly LuckyGift[] = [];
 
   SetLuckyGiftInfo({ giftInfo }: PB_SCRaLuckCourtesyInfo): void {
     this.gifts = giftInfo
@@ -36,7 +34,7 @@ export class LuckyGiftData extends DataBase {
   }
 
   GetGiftData(): readonly LuckyGift[] {
-    return this.gifts ?? [];
+    return this.gifts;
   }
 
   GetGiftRow({ info }: LuckyGift): LuckyGiftRow | undefined {
@@ -44,9 +42,7 @@ export class LuckyGiftData extends DataBase {
   }
 
   IsLuckyGiftShow(): boolean {
-    if (!ActivityRandData.Inst().IsACtOpen(ACTIVITY_TYPE.LuckyGift)) return false;
-    if (this.gifts === undefined) LuckyGiftCtrl.Inst().SendReq(LuckyGift_OP_TYPE.INFO);
-    return this.GetGiftData().length > 0;
+    return ActivityRandData.Inst().IsACtOpen(ACTIVITY_TYPE.LuckyGift) && this.gifts.length > 0;
   }
 
   /** The entry's button looks like the first pack. */
@@ -62,7 +58,7 @@ export class LuckyGiftData extends DataBase {
   }
 
   override onSwitch(): void {
-    this.gifts = undefined;
+    this.gifts = [];
     this.ResultData.is_gift_change = !this.ResultData.is_gift_change;
   }
 }

@@ -8,7 +8,7 @@ import { payOrder } from '#server/features/recharge';
 import { role } from '#server/features/role';
 import { joined } from '#tests/fixtures/joined';
 import { loadWidgets } from '#tests/fixtures/widgets';
-import { openWindow, part, tap } from '#tests/fixtures/windows';
+import { openWindow, part, pass, tap } from '#tests/fixtures/windows';
 import { ViewManager } from '#ui/ViewManager';
 import { LuckyGiftCtrl } from './LuckyGiftCtrl';
 import { LuckyGiftData } from './LuckyGiftData';
@@ -23,6 +23,7 @@ test('the window sells the pack it shows, by its place in the list of the server
   role.of(player).level = 30;
   RoleData.Inst().SetRoleLevel(30);
   logIn();
+  pass();
   expect([data.IsLuckyGiftShow(), places()]).toEqual([true, [8, 9]]);
 
   openWindow(LuckyGiftView);

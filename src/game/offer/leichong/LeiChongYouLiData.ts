@@ -9,8 +9,6 @@ import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { RechargeData } from '#game/orders/RechargeData';
 import type { PB_SCRaLeiChongInfo } from '#proto';
 import { FirstChargeData } from '../firstcharge/FirstChargeData';
-import { LeiChong_OP_TYPE } from './LeiChong_OP_TYPE';
-import { LeiChongYouLiCtrl } from './LeiChongYouLiCtrl';
 
 export class LeiChongResultData {
   @smartdata info: PB_SCRaLeiChongInfo | undefined;
@@ -54,11 +52,10 @@ export class LeiChongYouLiData extends DataBase {
     };
   }
 
-  /** Whether the offer shows: after the first charge, until all is claimed. Asks for the state while it is unknown. */
+  /** Whether the offer shows: after the first charge, until all is claimed. */
   IsLeiChongActShow(): boolean {
     if (FirstChargeData.Inst().IsFirstActShow()) return false;
     if (!ActivityRandData.Inst().IsACtOpen(ACTIVITY_TYPE.LeiChong)) return false;
-    if (this.ResultData.info === undefined) LeiChongYouLiCtrl.Inst().SendReq(LeiChong_OP_TYPE.INFO);
     return this.tiers.some(({ isFetched }) => !isFetched);
   }
 

@@ -24,7 +24,7 @@ import { loadWidgets } from '#tests/fixtures/widgets';
 import { MonthlyCard_OP_TYPE } from './MonthlyCard_OP_TYPE';
 import { MonthlyCardCtrl } from './MonthlyCardCtrl';
 import { MonthlyCardData } from './MonthlyCardData';
-import { monthlyCardComponents } from './MonthlyCardView';
+import { type MonthlyCardView, monthlyCardComponents } from './MonthlyCardView';
 
 const day = 86_400;
 const data = MonthlyCardData.Inst();
@@ -123,12 +123,13 @@ test('a card brings its gift once a day, by the level at which it was bought', (
 });
 
 test('a new period shows a red dot until the player has looked at it', () => {
+  panel.visible = false;
   clock.advance(7 * day * 1000);
   server.logIn();
   MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.FETCH, 0);
   settle();
   expect(dots()).toBe(1);
-  data.ClearFirstRemind();
+  (panel as MonthlyCardView).OnShow();
   settle();
   expect(dots()).toBe(0);
 });

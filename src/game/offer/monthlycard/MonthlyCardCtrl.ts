@@ -4,7 +4,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { joinHub } from '#game/activity/hub/joinHub';
 import { PB_SCRaMonthCardInfo } from '#proto';
-import type { MonthlyCard_OP_TYPE } from './MonthlyCard_OP_TYPE';
+import { MonthlyCard_OP_TYPE } from './MonthlyCard_OP_TYPE';
 import { MonthlyCardData } from './MonthlyCardData';
 
 export class MonthlyCardCtrl extends BaseCtrl {
@@ -13,8 +13,13 @@ export class MonthlyCardCtrl extends BaseCtrl {
   }
 
   protected override initCtrl(): void {
-    const { MonthlyCard } = Mod.ServerActivity;
-    joinHub(this.handleCollector, MonthlyCard, ACTIVITY_TYPE.MonthlyCard, MonthlyCardData.Inst());
+    const data = MonthlyCardData.Inst();
+    joinHub(this.handleCollector, Mod.ServerActivity.MonthlyCard, {
+      type: ACTIVITY_TYPE.MonthlyCard,
+      record: data.ResultData,
+      red: () => data.GetRed(),
+      ask: () => this.SendReq(MonthlyCard_OP_TYPE.INFO),
+    });
   }
 
   private recvMonthCardInfo(message: PB_SCRaMonthCardInfo): void {

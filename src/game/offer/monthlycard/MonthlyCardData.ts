@@ -9,8 +9,6 @@ import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { isNewPeriod, markPeriodSeen } from '#game/activity/firstLook';
 import { RoleData } from '#game/role/RoleData';
 import type { PB_RaMonthCardData, PB_SCRaMonthCardInfo } from '#proto';
-import { MonthlyCard_OP_TYPE } from './MonthlyCard_OP_TYPE';
-import { MonthlyCardCtrl } from './MonthlyCardCtrl';
 
 /** The card for those who dig; it is sold from a level of its own on. */
 export const DIGGING_CARD = 1;
@@ -51,12 +49,11 @@ export class MonthlyCardData extends DataBase {
 
   /** The gifts to take, or 1 for a period that the player has not looked at. */
   GetRed(): number {
-    const { info } = this.ResultData;
-    if (!this.IsDailyGidtOpen()) return 0;
-    // Asked for in any case: what a running card grants does not wait until the player looks at it.
-    if (info === undefined) MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.INFO);
     if (isNewPeriod(ACTIVITY_TYPE.MonthlyCard)) return 1;
-    return info?.cardList.filter(({ haveDays, fetchMark }) => haveDays > 0 && fetchMark === 0).length ?? 0;
+    return (
+      this.ResultData.info?.cardList.filter(({ haveDays, fetchMark }) => haveDays > 0 && fetchMark === 0)
+        .length ?? 0
+    );
   }
 
   ClearFirstRemind(): void {

@@ -14,12 +14,10 @@ export class MonthlyCardView extends HubPanel {
     this.AddSmartDataCare(MonthlyCardData.Inst().ResultData, () => this.Flush(), 'info');
     this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.Flush(), 'roleLevel');
     this.Flush();
-    this.SetSelect(true);
   }
 
-  SetSelect(isShown: boolean): void {
-    this.visible = isShown;
-    if (isShown) MonthlyCardData.Inst().ClearFirstRemind();
+  override OnShow(): void {
+    MonthlyCardData.Inst().ClearFirstRemind();
   }
 
   private Flush(): void {
@@ -28,6 +26,7 @@ export class MonthlyCardView extends HubPanel {
     const [value, fish] = cards.filter(({ cardType }) => data.GetMonthlyCardInfo(cardType) !== undefined);
     show(this.viewNode.Value, value);
     show(this.viewNode.Fish, fish);
+    if (this.visible) data.ClearFirstRemind();
   }
 }
 

@@ -86,6 +86,7 @@ export class ShopView extends BaseView {
     const tab = this.tabs[index];
     if (tab === undefined || tab === this.selected) return;
     this.selected = tab;
+    if (tab.shop_type === ShopType.Recharge) RechargeData.Inst().AskTiers();
     this.flush();
     this.viewNode.List.scrollToView(0);
   }

@@ -1,9 +1,8 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
-import { RemindRegister } from '#framework/handles/RemindRegister';
 import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
-import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { joinHub } from '#game/activity/hub/joinHub';
 import { PB_SCRaWarOrderInfo } from '#proto';
 import type { WarOrder_OP_TYPE } from './WarOrder_OP_TYPE';
 import { WarOrderData } from './WarOrderData';
@@ -14,10 +13,13 @@ export class WarOrderCtrl extends BaseCtrl {
   }
 
   protected override initCtrl(): void {
-    const { WarOrder } = Mod.ServerActivity;
     const data = WarOrderData.Inst();
-    ActivityRandData.Inst().Register(WarOrder, () => data.GetIsActiveOver(), data.WarOrderSmartData);
-    this.handleCollector.Add(RemindRegister.Create(WarOrder, data.WarOrderSmartData, () => data.GetAllRed()));
+    joinHub(this.handleCollector, Mod.ServerActivity.WarOrder, {
+      type: ACTIVITY_TYPE.WarOrder,
+      record: data.WarOrderSmartData,
+      isOpen: () => data.GetIsActiveOver(),
+      red: () => data.GetAllRed(),
+    });
   }
 
   private OnWarOrderInfo(message: PB_SCRaWarOrderInfo): void {
