@@ -2,7 +2,6 @@ import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { NeoServerRow } from '#config/tables/offers';
 import { TaskCondition } from '#config/tables/TaskCondition';
-import { CommonId } from '#framework/enums/CommonId';
 import { bit } from '#framework/helpers/bit';
 import {
   BOX_OPEN_REQ_TYPE,
@@ -10,6 +9,7 @@ import {
   NEO_SERVER_REQ_TYPE,
   SEVEN_DAY_REQ_TYPE,
 } from '#game/activity/carnival/requestTypes';
+import { currencyOf, PriceType } from '#game/offer/PriceType';
 import { RechargeType } from '#game/orders/RechargeType';
 import {
   PB_CSKaiFuQingDianOper,
@@ -178,20 +178,15 @@ function deliverPack(player: Player, row: NeoServerRow): void {
   sendOffers(player);
 }
 
-const paidWithMoney = 3;
-const paidWithDiamonds = 1;
-
 function buyPack(player: Player, type: number): void {
-  const row = packOf(player, (pack) => pack.type === type && pack.price_type !== paidWithMoney);
+  const row = packOf(player, (pack) => pack.type === type && pack.price_type !== PriceType.Money);
   if (row === undefined) player.refuse(Refusal.NotForSale);
-  else {
-    const item_id = row.price_type === paidWithDiamonds ? CommonId.Diamond : CommonId.Gold;
-    if (pay(player, [{ item_id, num: row.buy_money }])) deliverPack(player, row);
-  }
+  else if (pay(player, [{ item_id: currencyOf(row.price_type), num: row.buy_money }]))
+    deliverPack(player, row);
 }
 
 offers.set(RechargeType.NEW_AREA_PREFERENTIAL, (player, seq) => {
-  const row = packOf(player, (pack) => pack.seq === seq && pack.price_type === paidWithMoney);
+  const row = packOf(player, (pack) => pack.seq === seq && pack.price_type === PriceType.Money);
   return row && { price: row.buy_money, deliver: () => deliverPack(player, row) };
 });
 

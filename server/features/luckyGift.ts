@@ -1,18 +1,13 @@
 import { Cfg } from '#config/tables/index';
-import { CommonId } from '#framework/enums/CommonId';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { LuckyGift_OP_TYPE } from '#game/offer/gift/LuckyGift_OP_TYPE';
+import { currencyOf, PriceType } from '#game/offer/PriceType';
 import { PB_RaLuckCouttesyGiftDef, PB_SCRaLuckCourtesyInfo } from '#proto';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems, itemNum, pay } from './bag';
 import { offers } from './recharge';
 import { role } from './role';
-
-enum PriceType {
-  Diamond = 1,
-  Money = 3,
-}
 
 /** By the pack's place in the table: until when it is on offer, and when it may come again. */
 const packs = new PlayerState('luckyGift', () =>
@@ -59,6 +54,5 @@ activityOperations.set(ACTIVITY_TYPE.LuckyGift, (player, { operaType, param1 }) 
   if (operaType !== LuckyGift_OP_TYPE.Buy) return;
   const pack = packAt(player, param1);
   if (pack === undefined || pack.row.price_type === PriceType.Money) return;
-  const item_id = pack.row.price_type === PriceType.Diamond ? CommonId.Diamond : CommonId.Gold;
-  if (pay(player, [{ item_id, num: pack.price }])) pack.deliver();
+  if (pay(player, [{ item_id: currencyOf(pack.row.price_type), num: pack.price }])) pack.deliver();
 });

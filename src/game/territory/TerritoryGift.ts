@@ -5,6 +5,7 @@ import { Format } from '#framework/helpers/Format';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { Item } from '#game/bag/Item';
+import { PriceType } from '#game/offer/PriceType';
 import { buyOffer } from '#game/orders/buyOffer';
 import { RechargeData } from '#game/orders/RechargeData';
 import type { ItemCell } from '#game/widgets/ItemCell';
@@ -21,7 +22,6 @@ import { TerritoryData } from './TerritoryData';
 
 const askInfo = 0;
 /** Other kinds of prices are amounts as they stand. */
-const moneyPrice = 3;
 
 class TerritoryRewardCell extends BaseItem<ItemAmount> {
   override viewNode = { Cell: child<ItemCell>(), Name: child<UIText>() };
@@ -72,7 +72,7 @@ export class TerritoryGift extends BaseView {
     }
     const { Title, ValueDesc, Price, List, BtnBuy } = this.viewNode;
     const { gift_name, desc, gift_value, price, price_type, item } = this.row;
-    const cost = price_type === moneyPrice ? RechargeData.GoldToMoney(price) : price;
+    const cost = price_type === PriceType.Money ? RechargeData.GoldToMoney(price) : price;
     UH.SetText(Title, gift_name);
     UH.SetText(ValueDesc, desc);
     UH.SetText(Price, Format(Language.Territory.Price, RechargeData.GoldToMoney(gift_value)));

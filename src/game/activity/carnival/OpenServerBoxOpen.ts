@@ -16,6 +16,7 @@ import { BaseItem } from '#ui/BaseItem';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
+import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
 import { claimableEffect } from './claimableEffect';
 import { OpenServerCtrl } from './OpenServerCtrl';
@@ -78,6 +79,6 @@ export class OpenServerBoxOpen extends CarnivalPanel {
     box_list.SetData(goals);
     const ready = goals.findIndex(isGoalReady);
     if (ready >= 0) box_list.scrollToView(ready, true, true);
-    this.showTimeLeft(Timer, timer);
+    showTimeLeft(Timer, timer);
   }
 }

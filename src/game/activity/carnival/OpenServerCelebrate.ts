@@ -11,6 +11,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
+import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
 import {
   type CelebrateExchange,
@@ -137,6 +138,6 @@ export class OpenServerCelebrate extends CarnivalPanel {
     Bonus.SetData(lists.accReward_list);
     RewardList.SetData(lists.reward_list);
     ExchangeList.SetData(lists.exchange_list);
-    this.showTimeLeft(Timer, lists.timer);
+    showTimeLeft(Timer, lists.timer);
   }
 }

@@ -3,12 +3,12 @@ import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { BoxGoalRow, NeoServerRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
-import { CommonId } from '#framework/enums/CommonId';
 import { bit } from '#framework/helpers/bit';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, ResetSMD } from '#framework/smartdata/smartdata';
 import { gameClock } from '#framework/time/gameClock';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { currencyOf, PriceType } from '#game/offer/PriceType';
 import { RoleData } from '#game/role/RoleData';
 import { FunOpen } from '#game/unlocks/FunOpen';
 import type {
@@ -75,18 +75,6 @@ export interface NeoShopEntry {
   is_effect: boolean;
   is_offprice: boolean;
   offprice: number;
-}
-
-export enum PriceType {
-  Diamond = 1,
-  Gold = 2,
-  Money = 3,
-}
-
-/** The item that pays; none for money. */
-export function currencyOf(type: PriceType): number {
-  if (type === PriceType.Money) return 0;
-  return type === PriceType.Diamond ? CommonId.Diamond : CommonId.Gold;
 }
 
 const { View: _view, ...parts } = Mod.OpenServer;
@@ -283,7 +271,7 @@ export class OpenServerData extends DataBase {
       shop_list: goods.slice(0, slots),
       day_flush_max: daily_refresh_times,
       day_flush_show: Math.max(daily_refresh_times - (info?.random_cnts ?? 0), 0),
-      flush_need_item_id: manual_price_type === PriceType.Diamond ? CommonId.Diamond : CommonId.Gold,
+      flush_need_item_id: currencyOf(manual_price_type),
       flush_need_num: manual_price,
     };
   }

@@ -2,6 +2,7 @@ import { Language } from '#config/Language';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { currencyOf } from '#game/offer/PriceType';
 import { buyOffer } from '#game/orders/buyOffer';
 import { RechargeData } from '#game/orders/RechargeData';
 import { RechargeType } from '#game/orders/RechargeType';
@@ -14,9 +15,10 @@ import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
+import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
 import { OpenServerCtrl } from './OpenServerCtrl';
-import { currencyOf, type NeoServerEntry, OpenServerData } from './OpenServerData';
+import { type NeoServerEntry, OpenServerData } from './OpenServerData';
 import { NEO_SERVER_REQ_TYPE } from './requestTypes';
 
 const buyableEffect = 4164061;
@@ -85,6 +87,6 @@ export class OpenServerNeoServer extends CarnivalPanel {
   flushinfo(): void {
     const { timer, server_list } = OpenServerData.Inst().GetNeoServerParam();
     this.viewNode.server_list.SetData(server_list);
-    this.showTimeLeft(this.viewNode.Timer, timer);
+    showTimeLeft(this.viewNode.Timer, timer);
   }
 }

@@ -14,6 +14,7 @@ import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
+import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
 import { claimableEffect } from './claimableEffect';
 import { CarnivalTab, OpenServerData, type SevenDaysEntry } from './OpenServerData';
@@ -105,6 +106,6 @@ export class OpenServerSevenDays extends CarnivalPanel {
     RedPoint.SetNum(red);
     BtnGet.greyed = red === 0;
     BtnGet.SetTitle(red === 0 ? SevensDaysDone : SevensDaysWait);
-    this.showTimeLeft(Timer, timer);
+    showTimeLeft(Timer, timer);
   }
 }

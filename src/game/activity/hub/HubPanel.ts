@@ -1,6 +1,10 @@
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
+import type { TimeMeter } from '#game/widgets/TimeMeter';
 import { BaseItem } from '#ui/BaseItem';
+import type { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
+import { ActivityData } from '../ActivityData';
+import { showTimeLeft } from '../showTimeLeft';
 
 /**
  * The base of a page in an activity hub. The hub makes it when its tab is first chosen, and from then on only shows
@@ -18,6 +22,14 @@ export abstract class HubPanel extends BaseItem {
   override onConstruct(): void {
     super.onConstruct();
     this.InitPanel();
+  }
+
+  /** Counts down to the end of the activity's period; the meter shows while there is time left. */
+  protected showTimeLeft(meter: TimeMeter, type: ACTIVITY_TYPE, text?: string): void {
+    meter.SetCallBack(() => {
+      meter.visible = false;
+    });
+    meter.visible = showTimeLeft(meter, ActivityData.Inst().GetEndStampTime(type), text);
   }
 
   /** Calls back, once a frame at most, when one of the fields (any field without names) has changed. */

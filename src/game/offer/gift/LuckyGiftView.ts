@@ -1,7 +1,6 @@
 import { Language } from '#config/Language';
 import type { LuckyGiftRow } from '#config/tables/offers';
 import { TimeHelper } from '#config/time/TimeHelper';
-import { CommonId } from '#framework/enums/CommonId';
 import { LooperHandle } from '#framework/handles/LooperHandle';
 import { Format } from '#framework/helpers/Format';
 import { gameClock } from '#framework/time/gameClock';
@@ -24,20 +23,13 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
+import { currencyOf, PriceType } from '../PriceType';
 import { flyToEntry } from './flyToEntry';
 import { LuckyGift_OP_TYPE } from './LuckyGift_OP_TYPE';
 import { LuckyGiftCtrl } from './LuckyGiftCtrl';
 import { type LuckyGift, LuckyGiftData } from './LuckyGiftData';
 
-enum PriceType {
-  Diamond = 1,
-  Money = 3,
-}
-
 const nameSize = { short: 26, long: 22, mostShort: 5 };
-
-const currencyOf = ({ price_type }: LuckyGiftRow) =>
-  price_type === PriceType.Diamond ? CommonId.Diamond : CommonId.Gold;
 
 class LuckyGiftViewRewardItem extends BaseItem<CfgItem> {
   override viewNode = { CellShow: child<ItemCell>(), NameShow: child<UIText>() };
@@ -130,7 +122,7 @@ export class LuckyGiftView extends BaseView<string | number | undefined> {
       BtnBuy.SetIcon(true, 'RenMinBiDaLv', 'CommonButton');
       BtnBuy.SetTitle(String(RechargeData.GoldToMoney(row.buy_money)));
     } else {
-      BtnBuy.SetIcon(true, `Item${currencyOf(row)}`);
+      BtnBuy.SetIcon(true, `Item${currencyOf(row.price_type)}`);
       BtnBuy.SetTitle(String(row.buy_money));
     }
   }
@@ -150,10 +142,10 @@ export class LuckyGiftView extends BaseView<string | number | undefined> {
     if (gift === undefined || row === undefined) return;
     if (row.price_type === PriceType.Money) {
       buyOffer(ACTIVITY_TYPE.LuckyGift, row.buy_money, Language.LuckyGift.LuckyGift, gift.index);
-    } else if (Item.GetNum(currencyOf(row)) >= row.buy_money) {
+    } else if (Item.GetNum(currencyOf(row.price_type)) >= row.buy_money) {
       LuckyGiftCtrl.Inst().SendReq(LuckyGift_OP_TYPE.Buy, gift.index);
     } else {
-      PublicPopupCtrl.Inst().ItemNotEnoughNotice(currencyOf(row));
+      PublicPopupCtrl.Inst().ItemNotEnoughNotice(currencyOf(row.price_type));
     }
   }
 
