@@ -92,7 +92,8 @@ export class GameServer {
     const id = BaseProtocolHelper.getPackageId(frame);
     const type = MsgId.GetMsgClass(id);
     if (type === undefined) return;
-    const message = BaseProtocolHelper.getPackageData(frame, type);
+    const message = readable(() => BaseProtocolHelper.getPackageData(frame, type));
+    if (message === undefined) return;
     this.options.requests?.push(message);
     if (message instanceof PB_CSHeartbeatReq) this.send(socket, PB_SCHeartbeatResp.create());
     else if (message instanceof PB_CSTimeReq) this.send(socket, this.time());
@@ -168,5 +169,14 @@ export class GameServer {
   private send(socket: WebSocket, message: object): void {
     const frame = BaseProtocolHelper.handlePackageData(message);
     if (frame !== undefined && socket.readyState === socket.OPEN) socket.send(frame);
+  }
+}
+
+/** Anybody can send anything: what can't be decoded is dropped. */
+function readable(decode: () => object): object | undefined {
+  try {
+    return decode();
+  } catch {
+    return undefined;
   }
 }

@@ -29,7 +29,7 @@ export class World {
       server_stat: Object.fromEntries(this.query.server_info.server_list.map((s) => [s.id, s])),
     }),
     '/agreement': () => ({ ret: 0, data: [agreement] }),
-    '/notices': () => ({ ret: 0, data: notices(this.seconds) }),
+    '/notices': () => ({ ret: 0, data: notices(this.begin) }),
     '/reports': () => this.reports,
     '/report/': (query, kind) => this.report(kind, query),
     '/buy': (query) => ({ ret: this.buy(String(query.get('app_order_id'))) ? 0 : 1 }),
@@ -45,6 +45,7 @@ export class World {
   /** Ends every text that clients sign for the services. */
   private readonly salt = randomBytes(16).toString('hex');
   private port = 0;
+  private readonly begin = this.seconds;
 
   private constructor(private readonly now: () => number) {
     loadTables();

@@ -43,6 +43,7 @@ import { itemRecyclingFeature } from './features/itemRecycling';
 import { mailFeature } from './features/mail';
 import { mountFeature } from './features/mount';
 import { mysteryShopFeature } from './features/mysteryShop';
+import { noticesFeature } from './features/notices';
 import { otherRoleFeature } from './features/otherRole';
 import { peakArenaFeature } from './features/peakArena';
 import { pelletFeature } from './features/pellet';
@@ -128,4 +129,5 @@ export const features: readonly Feature[] = [
   inviteFriendFeature,
   carnivalFeature,
   commandsFeature,
+  noticesFeature,
 ];

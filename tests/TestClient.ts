@@ -96,6 +96,8 @@ export class TestClient {
       tasks = [];
     }
     const present = world ?? (await World.start(0, () => now()));
+    // Notices would lie over the main screen of whoever comes back.
+    if (world === undefined) present.query.param_list.update_notice_query_url = undefined;
     const environment = new program.NodeEnvironment();
     if (storage !== undefined) Object.assign(environment, { storage });
     const client = new TestClient(present, program, environment);

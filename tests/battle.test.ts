@@ -204,7 +204,7 @@ test('a record that is missing, empty or late is told, and whoever waits goes on
     if (!isLate) answers.pop()!();
     await client.until('the player is told', () => client.texts.includes('加载失败'), 15);
     await client.frames(2);
-    expect([isIdle(), calls.splice(0), client.texts.splice(0)]).toEqual([true, [1], ['加载失败']]);
+    expect([isIdle(), calls.splice(0), client.texts.splice(0)]).toEqual([true, [0, 1], ['加载失败']]);
   }
   environment.http = http;
   for (const answer of answers) answer();

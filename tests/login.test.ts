@@ -8,6 +8,7 @@ import { ServerFlag } from '#launch/QueryData';
 import { readGlobal } from '#platform/env/globals';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSLoginToAccount } from '#proto';
+import { time } from '#server/time';
 import { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -96,6 +97,55 @@ test('a server that does not answer the login: a word about it, and another serv
   await client.tap('LoginView', 'play');
   await client.until('the role is there', () => !client.isOpen('LoginView'));
   expect(logins()).toEqual([1, 2]);
+});
+
+/** Lets the first server answer each login only after some seconds. */
+function answerLate(seconds: number): void {
+  const game = client.world.games[0]! as unknown as { login(...values: unknown[]): void };
+  const login = game.login.bind(game);
+  game.login = (...values) => time.later(seconds, () => login(...values));
+}
+
+test('a busy server: taps at each failure go on waiting for the same answer', async () => {
+  await client.verify();
+  await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+  answerLate(8);
+  for (let tap = 1; tap <= 3; tap++) {
+    await client.tap('LoginView', 'play');
+    if (tap < 3) await client.until('the player is told', () => client.texts.length === tap, 5);
+  }
+  await client.until('the role is there', () => !client.isOpen('LoginView'), 5);
+  expect([logins(), client.isOpen('WaitView')]).toEqual([[1], false]);
+});
+
+test('a lost connection that is answered late comes back without a restart', async () => {
+  await client.logIn();
+  answerLate(8);
+  client.cut();
+  await client.shows('CommonTipView');
+  expect(text('CommonTipView', 'Desc')).toBe(Tip.connectServerFail);
+  await client.until('the role is back', () => !client.isOpen('CommonTipView'));
+  expect(client.environment.recorded.reloads).toBe(0);
+});
+
+test('notices that are new to the player open after the next login', async () => {
+  const { param_list } = client.world.query;
+  param_list.update_notice_query_url = param_list.user_protocol_url!.replace('agreement', 'notices');
+  for (const isNew of [false, true, false]) {
+    client = await client.restart();
+    await client.logIn();
+    await client.wait(2);
+    expect(client.isOpen('AnnounceView')).toBe(isNew);
+    if (isNew) await client.tap('AnnounceView', 'BtnClose');
+  }
+  expect(client.errors).toEqual([]);
+});
+
+test('a server drops what it can not read', async () => {
+  const frame = BaseProtocolHelper.handlePackageData(PB_CSLoginToAccount.create({ loginStr: 'player' }))!;
+  const socket = new WebSocket(`ws://127.0.0.1:${server(1).port}`);
+  socket.on('open', () => socket.send(frame.map((byte, at) => (at < frame.length - 4 ? byte : 0xff))));
+  await client.logIn();
 });
 
 test('the query service fails and comes back', async () => {

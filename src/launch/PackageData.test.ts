@@ -33,7 +33,7 @@ test.each([
 test('the host names the installation, the query service the channel', () => {
   data.init({ spid: 'abc', isDebug: 'true' });
   expect([data.getPackage_spid(), data.getSpid(), Debugger.isDebug]).toEqual(['abc', 'dev', true]);
-  data.setQueryData(readQueryData({ server_info: { spid: 'xyz' } })!);
+  data.setQueryData(readQueryData({ server_info: { spid: 'xyz', server_list: [{}] } })!);
   expect([data.getSpid(), data.getPlatSpid()]).toEqual(['xyz', 'xyz']);
   data.init({});
   expect(Debugger.isDebug).toBe(false);
@@ -49,7 +49,7 @@ test('a device keeps its id, whatever the host calls it', () => {
 
 test('white-listed clients get the resources that are meant for them', () => {
   const query = readQueryData({
-    server_info: { spid: 'dev' },
+    server_info: { spid: 'dev', server_list: [{}] },
     param_list: { update_url: 'all' },
     version_info: { assets_info: { main: '1' }, assets_info_white: { main: '2' } },
     white_flag: 1,
@@ -58,6 +58,9 @@ test('white-listed clients get the resources that are meant for them', () => {
   expect([query.param_list.update_url, query.version_info.assets_info]).toEqual([undefined, { main: '2' }]);
 });
 
-test.each([null, 'down', { error: 1 }, { server_info: null }])('%j is no query data', (answer) => {
-  expect(readQueryData(answer)).toBeUndefined();
-});
+test.each([null, 'down', { error: 1 }, { server_info: null }, { server_info: { server_list: [] } }])(
+  '%j is no query data',
+  (answer) => {
+    expect(readQueryData(answer)).toBeUndefined();
+  },
+);

@@ -80,11 +80,9 @@ export interface QueryData {
 /** The answer as query data, or nothing when it is something else, such as an error's body. */
 export function readQueryData(answer: unknown): QueryData | undefined {
   const data = answer as Partial<QueryData> | null;
-  if (typeof data !== 'object' || typeof data?.server_info !== 'object' || data.server_info === null) {
-    return undefined;
-  }
+  // Without a server nobody gets in.
+  if (!data?.server_info?.server_list?.length) return undefined;
   data.param_list ??= {};
   data.version_info ??= {};
-  data.server_info.server_list ??= [];
   return data as QueryData;
 }

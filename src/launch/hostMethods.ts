@@ -19,7 +19,7 @@ const signatures = {
   LoadComplete: none,
 } as const;
 
-const isApple = () => /iphone|ipad|cpu os|ios|mac/i.test(environment().system.name);
+const isApple = () => /^ios|^mac/i.test(environment().system.name);
 
 /** Calls a method of the native host program; without one nothing happens. */
 export function callHost(method: keyof typeof signatures, ...args: string[]): string | boolean | undefined {

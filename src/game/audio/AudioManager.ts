@@ -55,9 +55,9 @@ export class AudioManager extends SingletonCom {
     if (sound !== null) playSound(sound);
   }
 
-  /** Plays the last piece again. */
+  /** Plays the last piece again, unless the player has switched the music off. */
   RePlayBg(): void {
-    this.audioSource.play();
+    if (!isOff(ROLE_SETTING_TYPE.SettingMusic)) this.audioSource.play();
   }
 
   StopBg(): void {

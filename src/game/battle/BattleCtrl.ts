@@ -3,6 +3,7 @@ import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { EventCtrl } from '#framework/EventCtrl';
 import type { HandleCollector } from '#framework/handles/HandleCollector';
+import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Format } from '#framework/helpers/Format';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { AudioManager } from '#game/audio/AudioManager';
@@ -21,7 +22,6 @@ import { BATTLE_INFO } from './BATTLE_INFO';
 import { BattleData } from './BattleData';
 import { BattleScene } from './BattleScene';
 import type { ENUM_BATTLE } from './ENUM_BATTLE';
-import { LoadWait } from './LoadWait';
 import { BattleBeh } from './replay/BattleBeh';
 import { BattleView } from './view/BattleView';
 
@@ -208,10 +208,15 @@ export class BattleCtrl extends BaseCtrl {
     return this.checkByHandle(handleCollectors, callback);
   }
 
-  /** The same for any owner of subscriptions. Only the last one that asked waits. */
+  /** The same for any owner of subscriptions; of several callbacks the last one runs. */
   checkByHandle(collector: HandleCollector, callback: () => void): boolean {
     if (!BattleData.Inst().checkLoad()) return false;
-    LoadWait.begin(BattleBeh.Inst().data, collector, callback);
+    const key = 'fightLoaded';
+    const finish = () => {
+      collector.KeyRemove(key);
+      callback();
+    };
+    collector.KeyAdd(key, SMDHandle.Create(BattleBeh.Inst().data, finish, 'val_load_end'));
     return true;
   }
 }

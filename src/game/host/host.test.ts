@@ -47,7 +47,7 @@ test('each system has its own way to call the host', () => {
     ['MainActivity', 'CopyText', '(Ljava/lang/String;)V', '10001'],
     ['MainActivity', 'Login', '()V'],
   ]);
-  const phone = useHost('iPhone OS');
+  const phone = useHost('iOS');
   ChannelAgent.Inst().CopyText('10001');
   ChannelAgent.Inst().login();
   expect(phone).toEqual([

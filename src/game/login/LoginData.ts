@@ -31,7 +31,7 @@ export interface ServerRole {
 export interface VerifyAnswer {
   ret: number;
   user: ResponseUserInfo;
-  role_data?: Record<string, ServerRole>;
+  role_data?: Record<string, ServerRole> | null;
 }
 
 export interface UserProtocolTexts {
@@ -107,9 +107,9 @@ export class LoginData extends DataBase {
   }
 
   /** Takes over the account and preselects the server that it played on last. */
-  SetLoginData({ user, role_data = {} }: VerifyAnswer): void {
+  SetLoginData({ user, role_data }: VerifyAnswer): void {
     this.rspUserInfo = { ...user };
-    this.SetRoleData(role_data);
+    this.SetRoleData(role_data ?? {});
     this.last_server_list = [];
     let latest: ServerRole | undefined;
     for (const [id, role] of [...this.server_role_list].sort(([a], [b]) => a - b)) {

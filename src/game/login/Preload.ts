@@ -23,7 +23,7 @@ const unlimited = -1;
 const retries = 5;
 const retryPause = 2000;
 const restartPatience = 5000;
-const appleSystem = /^(ios|iphone os|cpu os)$/i;
+const appleSystem = /^ios$/i;
 
 /** The first scene: learns what this installation is, asks for the query data and gets the resources ready. */
 export class Preload extends Component {

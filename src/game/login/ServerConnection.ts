@@ -40,6 +40,8 @@ enum Step {
 /** Accounts of this type enter servers that are closed to others. */
 const testerAccount = 1;
 const loginPatience = 3;
+/** Seconds after which an open connection without an answer is given up for a new one. */
+const linePatience = 30;
 const reconnects = 10;
 
 /**
@@ -51,6 +53,9 @@ const reconnects = 10;
  *    └────────────────────┴───────────────┘ │ └─────────────────┴─────────────────────────────────────┘
  *                              given up     ▼
  *                                        restart
+ *
+ * A busy server answers late, and all the later the more logins it gets. So the answer still counts after the 3 s,
+ * and a further tap for the same server goes on waiting for it.
  */
 export class ServerConnection {
   private step = Step.Idle;
@@ -60,6 +65,10 @@ export class ServerConnection {
   private patience: TimerHandle | undefined;
   /** The server that a switch in play has left, to go back to when the new one lets nobody in. */
   private leftServer: number | undefined;
+  /** When the login went out that the server has not answered yet. */
+  private askedAt: number | undefined;
+  /** Takes back what the player was told of the missing answer. */
+  private withdrawFailure = () => {};
 
   connect(id: number): void {
     if (this.step !== Step.Idle) return;
@@ -68,8 +77,13 @@ export class ServerConnection {
       PublicPopupCtrl.Inst().Center(Tip.connectError);
       return;
     }
-    // An unanswered login leaves its connection open; what comes by it now would belong to the former choice.
-    NetManager.Inst().CloseSocket();
+    if (id === this.serverId && this.isAnswerDue()) {
+      PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
+      this.awaitAnswer();
+      return;
+    }
+    // What comes by the open connection now would belong to the former choice.
+    this.closeLine();
     this.step = Step.Checking;
     reportProgress(Progress.ConnectBegin);
     PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
@@ -84,6 +98,16 @@ export class ServerConnection {
     EventCtrl.Inst().emit(CommonEvent.NET_BEFORE_SWITCH);
     NetManager.Inst().NetNodeStateSwitch();
     this.connect(id);
+  }
+
+  private isAnswerDue(): boolean {
+    const isRecent = this.askedAt !== undefined && gameClock.client - this.askedAt < linePatience;
+    return isRecent && NetManager.Inst().isWorking;
+  }
+
+  private closeLine(): void {
+    this.askedAt = undefined;
+    NetManager.Inst().CloseSocket();
   }
 
   // ---- checking
@@ -163,9 +187,14 @@ export class ServerConnection {
       reportProgress(Progress.NoRoleYet);
       ReportManager.Inst().sendPoint(ReportType.beginCreateRole, [account(), serverId, account()]);
     }
-    this.step = Step.LoggingIn;
     reportProgress(Progress.LoginSent);
     LoginCtrl.Inst().SendLoginReq(account(), serverId);
+    this.askedAt = gameClock.client;
+    this.awaitAnswer();
+  }
+
+  private awaitAnswer(): void {
+    this.step = Step.LoggingIn;
     Timer.Inst().CancelTimer(this.patience);
     this.patience = Timer.Inst().AddRunTimer(() => this.onSilence(), loginPatience, 1, false);
   }
@@ -173,11 +202,13 @@ export class ServerConnection {
   private onSilence(): void {
     if (RoleData.Inst().isCreateRole) reportProgress(Progress.NewRoleUnanswered);
     this.endlLogin();
-    tellFailure();
+    this.withdrawFailure = tellFailure();
   }
 
   /** Also takes an answer that comes late. */
   answer({ result }: PB_SCLoginToAccount): void {
+    this.askedAt = undefined;
+    this.withdrawFailure();
     const login = LoginData.Inst();
     const { ResultData } = login;
     ResultData.currentId = this.serverId;
@@ -194,7 +225,7 @@ export class ServerConnection {
     } else {
       reportProgress(Progress.LoginRefused);
       // The server may end the connection, which then must not come back by itself to be refused again.
-      NetManager.Inst().CloseSocket();
+      this.closeLine();
       tellFailure();
     }
   }
@@ -202,6 +233,7 @@ export class ServerConnection {
   /** The player leaves: nothing that is under way counts any more. */
   abort(): void {
     this.leftServer = undefined;
+    this.askedAt = undefined;
     this.endlLogin();
   }
 
@@ -216,11 +248,12 @@ export class ServerConnection {
 
 const account = () => LoginData.Inst().GetLoginRespUserData()?.account ?? '';
 
-/** At the login screen the player taps again; who was in the game already needs a new start. */
-function tellFailure(): void {
+/** At the login screen the player taps again; who was in the game already needs a new start. Answers how to take it back. */
+function tellFailure(): () => void {
   const wasIn = LoginData.Inst().ResultData.result === LoginAckResult.LOGIN_RESULT_SUC;
-  if (wasIn || !ViewManager.Inst().IsOpen(LoginView)) prompt(Tip.connectServerFail, restart);
-  else PublicPopupCtrl.Inst().Center(Tip.connectFail);
+  if (wasIn || !ViewManager.Inst().IsOpen(LoginView)) return prompt(Tip.connectServerFail, restart);
+  PublicPopupCtrl.Inst().Center(Tip.connectFail);
+  return () => {};
 }
 
 function takeState(server: ServerEntry, answer: unknown): void {

@@ -7,20 +7,32 @@ import { showScene } from './showScene';
 
 /**
  * Tells the player what stops the game. No host has a dialog for it, so the client always shows its own.
- * The action follows however the dialog is closed.
+ * The action follows however the dialog is closed, unless the function that comes back has withdrawn it before.
  */
-export function prompt(text: string, action?: () => void, title = Tip.tip): void {
+export function prompt(text: string, action = () => {}, title = Tip.tip): () => void {
   const views = ViewManager.Inst();
-  views.LoadCommonPack(() => {
+  let state: 'waits' | 'shows' | 'over' = 'waits';
+  const show = () => {
+    if (state === 'over') return;
     showScene();
     if (views.IsOpen(CommonTipView)) {
       // The player reads one thing after the other.
-      afterClose(CommonTipView, () => prompt(text, action, title));
+      afterClose(CommonTipView, show);
       return;
     }
+    state = 'shows';
     views.OpenView(CommonTipView, new CommonTipData(title, text, null, 'center', false), true);
-    if (action !== undefined) afterClose(CommonTipView, action);
-  });
+    afterClose(CommonTipView, () => {
+      if (state === 'shows') action();
+      state = 'over';
+    });
+  };
+  views.LoadCommonPack(show);
+  return () => {
+    const wasShown = state === 'shows';
+    state = 'over';
+    if (wasShown) views.CloseView(CommonTipView);
+  };
 }
 
 /** Starts the whole program again. */

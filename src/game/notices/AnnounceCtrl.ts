@@ -8,6 +8,7 @@ import { FunOpen } from '#game/unlocks/FunOpen';
 import { PackageData } from '#launch/PackageData';
 import { PB_CSNoticeTimeReq, PB_SCNoticeTimeRet } from '#proto';
 import { AnnounceView } from './AnnounceView';
+import { NoticeTimeType } from './NoticeTimeType';
 
 /** A notice as the window shows it. */
 export interface Announce {
@@ -21,12 +22,6 @@ interface ServiceNotice extends Announce {
   /** The notice is in force from one second to the other, both included. */
   beg_time: number;
   end_time: number;
-}
-
-export enum NoticeTimeType {
-  Closed = 0,
-  /** All notices up to a time are seen. */
-  Seen = 1,
 }
 
 /** Fetches the notices of the game's makers; new ones are shown by themselves, once in a run. */

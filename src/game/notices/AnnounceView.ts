@@ -1,3 +1,4 @@
+import { NetManager } from '#framework/net/NetManager';
 import { Progress } from '#launch/Progress';
 import { reportProgress } from '#launch/reportProgress';
 import type { UIButton } from '#platform/ui/UIButton';
@@ -10,7 +11,8 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { type Announce, AnnounceCtrl, NoticeTimeType } from './AnnounceCtrl';
+import { type Announce, AnnounceCtrl } from './AnnounceCtrl';
+import { NoticeTimeType } from './NoticeTimeType';
 import { TextLine } from './TextLine';
 import { TitleTag } from './TitleTag';
 
@@ -48,6 +50,7 @@ export class AnnounceView extends BaseView<{ init_flag: boolean } | undefined> {
   private show({ title, content }: Announce): void {
     UH.SetText(this.viewNode.title, title);
     this.viewNode.DescList.SetData(content.split('\n'));
+    this.viewNode.DescList.scrollPane.toStart();
   }
 
   OnClickClose(): void {
@@ -58,5 +61,6 @@ export class AnnounceView extends BaseView<{ init_flag: boolean } | undefined> {
 
 function tellClosed(): void {
   reportProgress(Progress.NoticeClosed);
-  AnnounceCtrl.Inst().SendCSNoticeTimeReq(NoticeTimeType.Closed);
+  // The login screen shows notices too.
+  if (NetManager.Inst().isWorking) AnnounceCtrl.Inst().SendCSNoticeTimeReq(NoticeTimeType.Closed);
 }

@@ -52,7 +52,10 @@ export class UserProtocolView extends BaseView<UserProtocolParam | undefined> {
     const { user_agree_content = '', content = '' } = LoginData.Inst().GetLoginUserProtocol() ?? {};
     const texts = [user_agree_content, content];
     const tabs = [{ title: UserProtocol.Title1 }, { title: UserProtocol.Title2 }];
-    const show = () => DescList.SetData(texts[TagList.selectedIndex]?.split('\n'));
+    const show = () => {
+      DescList.SetData(texts[TagList.selectedIndex]?.split('\n'));
+      DescList.scrollPane.toStart();
+    };
     TagList.SetData(tabs, show, type);
   }
 

@@ -48,7 +48,10 @@ test('a platform under review sees no offers', () => {
   const fun = FunOpen.Inst();
   vi.spyOn(PackageData.Inst(), 'getIsDebug').mockReturnValue(false);
   LoginData.SetUrlParm(
-    readQueryData({ server_info: {}, param_list: { switch_list: { bindParam: ['ios'] } } })!,
+    readQueryData({
+      server_info: { server_list: [{}] },
+      param_list: { switch_list: { bindParam: ['ios'] } },
+    })!,
   );
   GAME_PLANT.KUAISHOU = true;
   const host = (platform: string) => vi.stubGlobal('wx', { getSystemInfoSync: () => ({ platform }) });

@@ -15,7 +15,7 @@ import { WebAudioOutput } from './WebAudioOutput';
 /** A browser page. Its server offers the resource bundle's files beside it. */
 export class BrowserEnvironment implements Environment {
   readonly kind: EnvironmentKind = 'browser';
-  readonly system = describeSystem(navigator.userAgent);
+  readonly system = describeSystem(navigator.userAgent, navigator.maxTouchPoints > 1);
   readonly audio = new WebAudioOutput();
   readonly storage: TextStorage = {
     get: (key) => localStorage.getItem(key),
@@ -71,7 +71,9 @@ export class BrowserEnvironment implements Environment {
   }
 
   copyText(text: string): void {
-    navigator.clipboard?.writeText(text).catch((error) => console.error('The text was not copied:', error));
+    // Browsers offer the clipboard to secure pages only.
+    if (navigator.clipboard === undefined) copyByCommand(text);
+    else navigator.clipboard.writeText(text).catch(() => copyByCommand(text));
   }
 
   openAddress(url: string): void {
@@ -83,7 +85,27 @@ export class BrowserEnvironment implements Environment {
   }
 }
 
-function describeSystem(userAgent: string): Environment['system'] {
-  const match = /(Windows NT|Android|iPhone OS|CPU OS|Mac OS X|Linux)[ /]?([\d._]*)/.exec(userAgent);
-  return { name: match?.[1] ?? 'unknown', version: (match?.[2] ?? '').replaceAll('_', '.'), userAgent };
+/** Android also calls itself Linux, iPhones and iPads say that they are like a Mac, and some iPads that they are one. */
+export function describeSystem(userAgent: string, hasTouch: boolean): Environment['system'] {
+  const names = ['Windows NT', 'Android', 'iPhone OS|CPU OS', 'Mac OS X', 'Linux'];
+  for (const name of names) {
+    const match = new RegExp(`(${name})[ /]?([\\d._]*)`).exec(userAgent);
+    if (match === null) continue;
+    const version = match[2]!.replaceAll('_', '.');
+    const isApple = name.startsWith('iPhone') || (name.startsWith('Mac') && hasTouch);
+    return { name: isApple ? 'iOS' : name, version, userAgent };
+  }
+  return { name: 'unknown', version: '', userAgent };
+}
+
+/** The older way: copies what is selected in a text field, which nobody sees. */
+function copyByCommand(text: string): void {
+  const field = document.createElement('textarea');
+  field.value = text;
+  field.readOnly = true;
+  field.style.cssText = 'position: fixed; opacity: 0';
+  document.body.append(field);
+  field.select();
+  if (!document.execCommand('copy')) console.error('The text was not copied');
+  field.remove();
 }

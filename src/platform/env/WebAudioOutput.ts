@@ -39,8 +39,15 @@ export class WebAudioOutput implements AudioOutput {
     if (this.context !== undefined) return this.context;
     const context = new AudioContext();
     this.context = context;
+    // Which event counts as the player's action differs: for a finger it is the release, for a mouse the press.
+    const events = ['pointerdown', 'pointerup', 'touchend', 'keydown'];
     const wake = () => context.resume();
-    for (const event of ['pointerdown', 'keydown']) window.addEventListener(event, wake, { once: true });
+    const listen = () => {
+      const change = context.state === 'running' ? window.removeEventListener : window.addEventListener;
+      for (const event of events) change(event, wake, true);
+    };
+    context.onstatechange = listen;
+    listen();
     return context;
   }
 
@@ -48,10 +55,15 @@ export class WebAudioOutput implements AudioOutput {
     let buffer = this.buffers.get(address);
     if (buffer === undefined) {
       buffer = fetch(address)
-        .then((response) => response.arrayBuffer())
+        .then((response) => {
+          if (!response.ok) throw new Error(`Status ${response.status}`);
+          return response.arrayBuffer();
+        })
         .then((bytes) => context.decodeAudioData(bytes))
         .catch((error) => {
           console.error(`The sound ${address} can't be played:`, error);
+          // The next request tries again.
+          this.buffers.delete(address);
           return undefined;
         });
       this.buffers.set(address, buffer);
