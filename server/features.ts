@@ -44,6 +44,7 @@ import { mailFeature } from './features/mail';
 import { mountFeature } from './features/mount';
 import { mysteryShopFeature } from './features/mysteryShop';
 import { noticesFeature } from './features/notices';
+import { onlineTimeFeature } from './features/onlineTime';
 import { otherRoleFeature } from './features/otherRole';
 import { peakArenaFeature } from './features/peakArena';
 import { pelletFeature } from './features/pellet';
@@ -68,9 +69,11 @@ import './features/territoryGift';
 import { trialTowerFeature } from './features/trialTower';
 import { vipFeature } from './features/vip';
 import { warOrderFeature } from './features/warOrder';
+import { welfareCoinsFeature } from './features/welfareCoins';
 
 /** What the game servers offer, in the order in which a player who logs in is told of it. */
 export const features: readonly Feature[] = [
+  onlineTimeFeature,
   roleFeature,
   bagFeature,
   equipFeature,
@@ -86,6 +89,7 @@ export const features: readonly Feature[] = [
   rechargeFeature,
   activityFeature,
   exclusiveGiftFeature,
+  welfareCoinsFeature,
   stagesFeature,
   taskFeature,
   mailFeature,

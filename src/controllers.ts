@@ -3,6 +3,7 @@ import type { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { OpenServerCtrl } from '#game/activity/carnival/OpenServerCtrl';
+import { FuLiBiCtrl } from '#game/activity/coins/FuLiBiCtrl';
 import { FuliTurntableCtrl } from '#game/activity/draws/FuliTurntableCtrl';
 import { MoreServerActivityCtrl } from '#game/activity/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/activity/hub/ServerActivityCtrl';
@@ -144,6 +145,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   LetterCtrl,
   PelletCtrl,
   FuliTurntableCtrl,
+  FuLiBiCtrl,
   EmperorImproveCtrl,
   PrivilegeCtrl,
   VipCtrl,

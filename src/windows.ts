@@ -1,4 +1,5 @@
 // Windows that are opened by their key alone; all others come with the features that open them.
+import '#game/activity/coins/FuLiBiHeadView';
 import '#game/activity/shouq/ShouQActView';
 import '#game/artifact/ShenQiEnterView';
 import '#game/battle/result/FightAccountDamage';

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
+import { FuLiBiOrderView } from '#game/activity/coins/FuLiBiOrderView';
 import { Item } from '#game/bag/Item';
 import { WanNengKaView } from '#game/dialogs/WanNengKaView';
 import { RechargeData } from '#game/orders/RechargeData';
@@ -42,8 +43,12 @@ test('a purchase with vouchers: the player is asked, and pays once', async () =>
 
 test('a purchase that the vouchers do not cover goes to the channel; the second one brings no bonus', async () => {
   const held = vouchers();
-  expect(await buy(68)).toBe(136_000);
+  const withMoney = async () => {
+    await client.shows(FuLiBiOrderView);
+    await client.tap(FuLiBiOrderView, 'BtnCancel');
+  };
+  expect(await buy(68, withMoney)).toBe(136_000);
   await client.wait(11);
-  expect(await buy(68)).toBe(68_000);
+  expect(await buy(68, withMoney)).toBe(68_000);
   expect([vouchers(), data().GetHistoryChongzhi()]).toEqual([held, 166_000]);
 });

@@ -19,7 +19,7 @@ import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems } from './bag';
 import { commands } from './commands';
-import { serveFund, towerClaim } from './serveFund';
+import { serveFund } from './towerFunds';
 
 enum Refusal {
   NotPassed = 503,
@@ -151,7 +151,6 @@ const sendFund = serveFund({
       seniorFetchFlag: Long.fromNumber(higher, true),
       phaseBuyFlag: phases,
     }),
-  claimOf: towerClaim,
 });
 
 /** Gives all stars up to a level of a layer, as if it had been won on the day before. */

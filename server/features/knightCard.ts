@@ -12,6 +12,7 @@ import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
+import { onlineToday } from './onlineTime';
 import { offers, paymentListeners, rechargedToday } from './recharge';
 import { role } from './role';
 
@@ -25,23 +26,13 @@ const secondsPerMinute = 60;
 /** The ad equity, which is bought once. */
 const equity = new PlayerState('adEquity', () => ({ isBought: false }));
 
-/** Seconds online before this login, and since when the player has been online; who stays counts from midnight. */
-const today = new DailyState('knightCard', (player) => ({
-  fetched: new Set<number>(),
-  online: 0,
-  since: dayOf(player) * secondsOfDay,
-}));
-
-function onlineSeconds(player: Player): number {
-  const { online, since } = today.of(player);
-  return online + player.now() - since;
-}
+const today = new DailyState('knightCard', () => ({ fetched: new Set<number>() }));
 
 function sendKnightCard(player: Player): void {
   player.send(
     PB_SCRaAdvertisementEquityInfo.create({
       isBuy: Number(equity.of(player).isBought),
-      onlineTime: onlineSeconds(player),
+      onlineTime: onlineToday(player),
       rechargeNum: Long.fromNumber(rechargedToday(player)),
       fetchFlag: bit.flag([...today.of(player).fetched]),
       refreshTime: (dayOf(player) + 1) * secondsOfDay,
@@ -52,7 +43,7 @@ function sendKnightCard(player: Player): void {
 function isDone(player: Player, { task_type, parameter }: KnightZhengRow): boolean {
   return task_type === KnightCartTaskType.RECHARGE
     ? rechargedToday(player) >= parameter
-    : onlineSeconds(player) >= parameter * secondsPerMinute;
+    : onlineToday(player) >= parameter * secondsPerMinute;
 }
 
 function fetch(player: Player, seq: number): void {
@@ -88,11 +79,5 @@ activityOperations.set(ACTIVITY_TYPE.AdEquity, (player, { operaType, param1 }) =
 export const knightCardFeature: Feature = {
   name: 'knightCard',
   handlers: [],
-  onLogin(player) {
-    today.of(player).since = player.now();
-    sendKnightCard(player);
-  },
-  onLogout(player) {
-    today.of(player).online = onlineSeconds(player);
-  },
+  onLogin: sendKnightCard,
 };

@@ -20,8 +20,10 @@ const notForSale = 102;
 
 const tiers = [6, 30, 68, 128, 198, 328, 648];
 
-/** Items that pay in place of money, one for a unit of it. */
-export const moneyItems = new Set<number>([CommonId.WanNengKa]);
+/** Which items pay in place of money, one for a unit of it, and for which types of orders. */
+export const moneyItems: ((itemId: number, orderType: number) => boolean)[] = [
+  (itemId) => itemId === CommonId.WanNengKa,
+];
 
 /** What an order buys. */
 export interface Offer {
@@ -65,7 +67,7 @@ function sendRecharge(player: Player): void {
 }
 
 /** Told of every payment, once it is counted. */
-export const paymentListeners: ((player: Player) => void)[] = [];
+export const paymentListeners: ((player: Player, price: number) => void)[] = [];
 
 /** Delivers what was paid for, and counts the payment. */
 export function complete(player: Player, { price, deliver }: Offer): void {
@@ -76,7 +78,7 @@ export function complete(player: Player, { price, deliver }: Offer): void {
   state.count++;
   deliver();
   sendRecharge(player);
-  for (const listener of paymentListeners) listener(player);
+  for (const listener of paymentListeners) listener(player, price);
 }
 
 /** An order that was paid with money: "server_role_..._type-param1-param2". Each is delivered once. */
@@ -95,7 +97,8 @@ export function payOrder(player: Player, orderId: string): boolean {
 
 /** The price is the server's own, whatever the request says. */
 function payByItem(player: Player, { buyType, buyParam_1, buyParam_2, itemId }: PB_CSBuyCmdReq): void {
-  const offer = moneyItems.has(itemId) ? offers.get(buyType)?.(player, buyParam_1, buyParam_2) : undefined;
+  const isTaken = moneyItems.some((pays) => pays(itemId, buyType));
+  const offer = isTaken ? offers.get(buyType)?.(player, buyParam_1, buyParam_2) : undefined;
   if (offer === undefined) player.refuse(notForSale);
   else if (pay(player, [{ item_id: itemId, num: Math.ceil(offer.price / goldPerMoney) }]))
     complete(player, offer);

@@ -8,6 +8,7 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [CommonId.Box, CommonId.Box, 500],
   // Materials and tickets.
   [40005, 40079, 100],
+  [40027, 40027, 5000],
   [40080, 40080, 3000],
   [40087, 40133, 60],
   [40140, 40143, 5],

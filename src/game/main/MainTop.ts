@@ -1,10 +1,10 @@
-import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
+import { FuLiBiData } from '#game/activity/coins/FuLiBiData';
 import { clickSound } from '#game/audio/clickSound';
 import { RoleData } from '#game/role/RoleData';
 import { openFeature } from '#game/unlocks/openFeature';
@@ -71,7 +71,7 @@ export class MainTop extends BaseItem {
     const { Currency1, Currency2, Currency3 } = this.viewNode;
     Currency1.SetCurrencyId(CommonId.Diamond);
     Currency2.SetCurrencyId(CommonId.Gold);
-    Currency3.SetCurrencyId(Cfg.CfgFuLiBi?.other[0]?.flbi_item_id ?? 0, true);
+    Currency3.SetCurrencyId(FuLiBiData.Inst().CoinItemId, true);
     for (const currency of [Currency1, Currency2, Currency3]) currency.BtnAddShow(false, amountPlace);
   }
 

@@ -3,23 +3,20 @@ import { CommonId } from '#framework/enums/CommonId';
 import { Format } from '#framework/helpers/Format';
 import { Singleton } from '#framework/Singleton';
 import { gameClock } from '#framework/time/gameClock';
+import { FuLiBiData } from '#game/activity/coins/FuLiBiData';
+import { FuLiBiOrderView } from '#game/activity/coins/FuLiBiOrderView';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { WanNengKaView } from '#game/dialogs/WanNengKaView';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { LoginData } from '#game/login/LoginData';
+import type { BaseView } from '#ui/BaseView';
 import { ViewManager } from '#ui/ViewManager';
 import type { Order_Data } from './Order_Data';
 import { RechargeCtrl } from './RechargeCtrl';
 
 /** Seconds in which the same purchase is not paid again. */
 const repeatPause = 10;
-
-/** What the welfare coin's event answers while it runs: whether its coins pay an order of the type, and their item. */
-export const welfareCoins = {
-  ValidUse: (_orderType: number): boolean => false,
-  CoinItemId: (): number => 0,
-};
 
 /** Finds the way in which an order is paid: with items that stand for money, or with money. */
 export class OrderCtrl extends Singleton {
@@ -33,12 +30,12 @@ export class OrderCtrl extends Singleton {
       if (itemId === undefined) OrderCtrl.Inst().payMoney(order);
       else payItems(order, cost_num, itemId);
     });
-    const coin = welfareCoins.CoinItemId();
+    const coins = FuLiBiData.Inst();
     if (Item.GetNum(CommonId.WanNengKa) >= cost_num) {
-      ViewManager.Inst().OpenView(WanNengKaView, { cost_num, call_Func: () => pay(CommonId.WanNengKa) });
-    } else if (welfareCoins.ValidUse(order.type)) {
-      const param = { cost_num, item_id: coin, sure: () => pay(coin), cancel: () => pay() };
-      ViewManager.Inst().OpenView('FuLiBiOrderView', param);
+      ask(WanNengKaView, { cost_num, call_Func: () => pay(CommonId.WanNengKa) });
+    } else if (coins.ValidUse(order.type)) {
+      const item_id = coins.CoinItemId;
+      ask(FuLiBiOrderView, { cost_num, item_id, sure: () => pay(item_id), cancel: () => pay() });
     } else {
       pay();
     }
@@ -64,6 +61,11 @@ export class OrderCtrl extends Singleton {
     PublicPopupCtrl.Inst().Center(Format(Language.Common.OrderExe, Math.floor(end - now)));
     return false;
   }
+}
+
+/** One question at a time: while the player is asked, further taps on offers do nothing. */
+function ask<Param>(view: new () => BaseView<Param>, param: Param): void {
+  if (!ViewManager.Inst().IsOpen(view)) ViewManager.Inst().OpenView(view, param);
 }
 
 /** Each item stands for one unit of money. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { MD5 } from '#framework/helpers/MD5';
+import { FuLiBiData } from '#game/activity/coins/FuLiBiData';
 import { BagCtrl } from '#game/bag/BagCtrl';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ChannelAgent } from '#game/host/ChannelAgent';
@@ -16,7 +17,7 @@ import { joined } from '#tests/fixtures/joined';
 import { ViewManager } from '#ui/ViewManager';
 import { loadTables } from '../../../server/tables';
 import { Order_Data } from './Order_Data';
-import { OrderCtrl, welfareCoins } from './OrderCtrl';
+import { OrderCtrl } from './OrderCtrl';
 import { RechargeCtrl } from './RechargeCtrl';
 import { RechargeData } from './RechargeData';
 import { RechargeType } from './RechargeType';
@@ -28,7 +29,7 @@ let server: ReturnType<typeof joined>;
 const open = vi.spyOn(ViewManager.prototype, 'OpenView').mockReturnValue(undefined);
 const told = vi.spyOn(PublicPopupCtrl.prototype, 'Center').mockReturnValue();
 const channel = vi.spyOn(ChannelAgent.prototype, 'Mai').mockReturnValue();
-const validUse = vi.spyOn(welfareCoins, 'ValidUse');
+const validUse = vi.spyOn(FuLiBiData.prototype, 'ValidUse');
 
 /** What the last window was opened with. */
 const asked = () => open.mock.lastCall![1] as Record<'call_Func' | 'sure' | 'cancel', () => void>;

@@ -1,5 +1,10 @@
-import type { Fund } from '#game/offer/fund/Fund';
-import { FundCell, FundPanel, FundRender, type FundRowData } from '#game/offer/fund/FundPanel';
+import type { TowerFund } from '#game/offer/fund/TowerFund';
+import {
+  type FundRowData,
+  TowerFundCell,
+  TowerFundRender,
+  TowerFundView,
+} from '#game/offer/fund/TowerFundView';
 import type { UIText } from '#platform/ui/UIText';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
@@ -8,11 +13,11 @@ import { registView } from '#ui/ViewRegistry';
 import { inscriptionFund } from './inscriptionFund';
 
 /** A row that opens with a floor. */
-class InscriptionChengJiuRender extends FundRender {
+class InscriptionChengJiuRender extends TowerFundRender {
   override viewNode = {
-    Common: child<FundCell>(),
-    Higher1: child<FundCell>(),
-    Higher2: child<FundCell>(),
+    Common: child<TowerFundCell>(),
+    Higher1: child<TowerFundCell>(),
+    Higher2: child<TowerFundCell>(),
     Num: child<UIText>(),
   };
 
@@ -24,7 +29,7 @@ class InscriptionChengJiuRender extends FundRender {
 
 /** The fund of the inscription tower. */
 @registView
-export class InscriptionChengJiuView extends FundPanel {
+export class InscriptionChengJiuView extends TowerFundView {
   protected override viewRegcfg = {
     UIPackName: 'InscriptionChengJiu',
     ViewName: 'InscriptionChengJiuView',
@@ -33,10 +38,10 @@ export class InscriptionChengJiuView extends FundPanel {
   };
   protected override extendsCfg = [
     { ResName: 'InscriptionChengJiuRender', ExtendsClass: InscriptionChengJiuRender },
-    { ResName: 'InscriptionChengJiuCell', ExtendsClass: FundCell },
+    { ResName: 'InscriptionChengJiuCell', ExtendsClass: TowerFundCell },
   ];
 
-  protected override get fund(): Fund {
+  protected override get fund(): TowerFund {
     return inscriptionFund;
   }
 }

@@ -1,12 +1,11 @@
 import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { Fund } from '#game/offer/fund/Fund';
-import { Trail_CJ_TYPE } from '#game/tower/Trail_CJ_TYPE';
+import { TowerFund } from '#game/offer/fund/TowerFund';
 import { InscriptionCtrl } from '../InscriptionCtrl';
 import { InscriptionData } from '../InscriptionData';
 
 /** The fund of the inscription tower: its rows open with the floors. */
-export const inscriptionFund = new Fund({
+export const inscriptionFund = new TowerFund({
   activity: ACTIVITY_TYPE.InscripeChengJiu,
   rows: () =>
     (Cfg.CfgInscriptionChengJiuData?.gift_configure ?? []).map(({ num, ...row }) => ({ ...row, need: num })),
@@ -17,6 +16,5 @@ export const inscriptionFund = new Fund({
   },
   flags: () => InscriptionData.Inst().flush_info.chengjiu_info,
   progress: () => InscriptionData.Inst().RuneInfo().tower_level,
-  claim: ({ seq }) => InscriptionCtrl.Inst().SendChengJiuReq(Trail_CJ_TYPE.FETCH, seq),
-  claimAll: () => InscriptionCtrl.Inst().SendChengJiuReq(Trail_CJ_TYPE.YIJIAN),
+  send: (type, seq) => InscriptionCtrl.Inst().SendChengJiuReq(type, seq),
 });

@@ -11,6 +11,7 @@ import { clock } from '#platform/clock';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { activityFeature } from '#server/features/activity';
 import { knightCardFeature } from '#server/features/knightCard';
+import { onlineTimeFeature } from '#server/features/onlineTime';
 import { complete, offers } from '#server/features/recharge';
 import { role } from '#server/features/role';
 import { frames } from '#tests/fixtures/frames';
@@ -39,7 +40,10 @@ beforeAll(() => {
   loadWidgets();
   clock.setWall(Date.UTC(2030, 0, 1, 12));
   vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
-  server = joined([ActivityCtrl, KnightCardCtrl, ForeverCardCtrl], [activityFeature, knightCardFeature]);
+  server = joined(
+    [ActivityCtrl, KnightCardCtrl, ForeverCardCtrl],
+    [activityFeature, onlineTimeFeature, knightCardFeature],
+  );
   role.of(server.player).level = 60;
   RoleData.Inst().SetRoleLevel(60);
   server.logIn();

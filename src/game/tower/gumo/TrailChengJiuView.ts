@@ -1,5 +1,10 @@
-import type { Fund } from '#game/offer/fund/Fund';
-import { FundCell, FundPanel, FundRender, type FundRowData } from '#game/offer/fund/FundPanel';
+import type { TowerFund } from '#game/offer/fund/TowerFund';
+import {
+  type FundRowData,
+  TowerFundCell,
+  TowerFundRender,
+  TowerFundView,
+} from '#game/offer/fund/TowerFundView';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -13,11 +18,11 @@ import { TrialData } from '../trial/TrialData';
 import { guMoFund } from './guMoFund';
 
 /** A row that opens with a number of stars. */
-class TrailChengJiuRender extends FundRender {
+class TrailChengJiuRender extends TowerFundRender {
   override viewNode = {
-    Common: child<FundCell>(),
-    Higher1: child<FundCell>(),
-    Higher2: child<FundCell>(),
+    Common: child<TowerFundCell>(),
+    Higher1: child<TowerFundCell>(),
+    Higher2: child<TowerFundCell>(),
     NumBg: child<UILoader>(),
     StarNeed: child<UIText>(),
   };
@@ -32,7 +37,7 @@ class TrailChengJiuRender extends FundRender {
 
 /** The fund of the tower of GuMo. */
 @registView
-export class TrailChengJiuView extends FundPanel {
+export class TrailChengJiuView extends TowerFundView {
   protected override viewRegcfg = {
     UIPackName: 'TrailChengJiu',
     ViewName: 'TrailChengJiuView',
@@ -41,7 +46,7 @@ export class TrailChengJiuView extends FundPanel {
   };
   protected override extendsCfg = [
     { ResName: 'TrailChengJiuRender', ExtendsClass: TrailChengJiuRender },
-    { ResName: 'TraiChengJiuItem', ExtendsClass: FundCell },
+    { ResName: 'TraiChengJiuItem', ExtendsClass: TowerFundCell },
   ];
   protected override viewNode = {
     RewardList: child<UIList>(),
@@ -52,7 +57,7 @@ export class TrailChengJiuView extends FundPanel {
     StarNum: child<UIText>(),
   };
 
-  protected override get fund(): Fund {
+  protected override get fund(): TowerFund {
     return guMoFund;
   }
 

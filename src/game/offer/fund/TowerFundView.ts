@@ -13,13 +13,14 @@ import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
-import type { Fund, FundRow } from './Fund';
+import type { FundRow, TowerFund } from './TowerFund';
+import { Trail_CJ_TYPE } from './Trail_CJ_TYPE';
 import { TrailRewardPreview } from './TrailRewardPreview';
 
 const claimableEffect = 4164011;
 
 interface FundReward {
-  fund: Fund;
+  fund: TowerFund;
   item: ItemAmount | undefined;
   is_get: boolean;
   is_lock: boolean;
@@ -28,7 +29,7 @@ interface FundReward {
 }
 
 /** One reward of a row. */
-export class FundCell extends BaseItem<FundReward> {
+export class TowerFundCell extends BaseItem<FundReward> {
   override viewNode = {
     Cell: child<ItemCell>(),
     lock: child<UIObject>(),
@@ -68,7 +69,7 @@ export class FundCell extends BaseItem<FundReward> {
         `fund ${source.activity} ${seq}`,
         source.record,
         () => state() !== before,
-        () => source.claim(row, isHigher),
+        () => source.send(Trail_CJ_TYPE.FETCH, seq, isHigher),
       );
     if (isHigher || !source.offerDouble?.(row, claim)) claim();
   }
@@ -76,16 +77,16 @@ export class FundCell extends BaseItem<FundReward> {
 
 /** What a fund's row needs to show itself. */
 export interface FundRowData {
-  fund: Fund;
+  fund: TowerFund;
   row: FundRow;
 }
 
 /** A row of a fund; each tower's own row adds how it tells the progress that is needed. */
-export abstract class FundRender extends BaseItem<FundRowData> {
-  override viewNode: { Common: FundCell; Higher1: FundCell; Higher2: FundCell } = {
-    Common: child<FundCell>(),
-    Higher1: child<FundCell>(),
-    Higher2: child<FundCell>(),
+export abstract class TowerFundRender extends BaseItem<FundRowData> {
+  override viewNode: { Common: TowerFundCell; Higher1: TowerFundCell; Higher2: TowerFundCell } = {
+    Common: child<TowerFundCell>(),
+    Higher1: child<TowerFundCell>(),
+    Higher2: child<TowerFundCell>(),
   };
 
   override SetData(data: FundRowData): void {
@@ -109,7 +110,7 @@ export abstract class FundRender extends BaseItem<FundRowData> {
 }
 
 /** The window of a fund: its rows, and the ways to buy it, to claim everything and to see all that it brings. */
-export abstract class FundPanel extends BaseView {
+export abstract class TowerFundView extends BaseView {
   protected override viewNode: {
     RewardList: UIList;
     BtnBuy: CommonButtonBuy;
@@ -124,13 +125,13 @@ export abstract class FundPanel extends BaseView {
     BtnClose: child<UIObject>(),
   };
 
-  protected abstract get fund(): Fund;
+  protected abstract get fund(): TowerFund;
 
   override InitData(): void {
     const { BtnBuy, BtnYiJian, BtnRewardShow, BtnClose } = this.viewNode;
     const { fund } = this;
     BtnBuy.onClick(() => buyOffer(fund.source.activity, fund.GetCost(), '', fund.phase));
-    BtnYiJian.onClick(this.claimAll, this);
+    BtnYiJian.onClick(() => fund.source.send(Trail_CJ_TYPE.YIJIAN));
     BtnRewardShow.onClick(() =>
       ViewManager.Inst().OpenView(TrailRewardPreview, {
         common_list: fund.GetRewardPreviewShowData(1),
@@ -140,13 +141,6 @@ export abstract class FundPanel extends BaseView {
     BtnClose.onClick(() => this.closeView());
     this.AddSmartDataCare(fund.source.record, () => this.Flush());
     this.Flush();
-  }
-
-  private claimAll(): void {
-    const { source } = this.fund;
-    const before = source.flags();
-    const isAnswered = () => source.flags() !== before;
-    askOnce(`fund ${source.activity}`, source.record, isAnswered, () => source.claimAll?.());
   }
 
   protected Flush(): void {

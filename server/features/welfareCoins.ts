@@ -1,0 +1,142 @@
+import { Cfg } from '#config/tables/index';
+import type { FuLiBiTaskRow } from '#config/tables/offers';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { REQ_TYPE } from '#game/activity/coins/REQ_TYPE';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { PB_SCRaFiLiBi, PB_SCRaFiLiBiDraw } from '#proto';
+import { draw } from '../chance';
+import { DailyState, dayOf, monthOf } from '../DailyState';
+import type { Feature } from '../Feature';
+import type { Player } from '../Player';
+import { time } from '../time';
+import { activityOperations } from './activity';
+import { addItems, pay } from './bag';
+import { onlineToday } from './onlineTime';
+import { moneyItems, offers, paymentListeners } from './recharge';
+
+enum Refusal {
+  Claimed = 544,
+  NotReached = 545,
+}
+
+const onlineTask = 2;
+const everyMonth = 2;
+
+const newPeriod = () => ({
+  fetched: new Set<number>(),
+  signIns: new Set<number>(),
+  packets: 0,
+  payments: 0,
+  paid: 0,
+  /** Days in a row with a payment, and the last of them. */
+  row: 0,
+  lastPaid: 0,
+});
+const today = new DailyState('welfareCoinsDay', () => ({ ...newPeriod(), hasFreeTurn: true }));
+const thisMonth = new DailyState('welfareCoinsMonth', newPeriod, monthOf);
+
+const table = () => Cfg.CfgFuLiBi!;
+
+const periodOf = (player: Player, { task_refresh }: FuLiBiTaskRow) =>
+  (task_refresh === everyMonth ? thisMonth : today).of(player);
+
+function progress(player: Player, task: FuLiBiTaskRow): number {
+  const period = periodOf(player, task);
+  const { signIns, payments, paid, row, packets } = period;
+  signIns.add(dayOf(player));
+  // In the order of the `task_type`, which begins with 1.
+  const counts = [signIns.size, onlineToday(player), payments, paid, row, packets];
+  return counts[task.task_type - 1] ?? 0;
+}
+
+function sendCoins(player: Player): void {
+  const { hasFreeTurn, packets } = today.of(player);
+  player.send(
+    PB_SCRaFiLiBi.create({
+      taskProgress: table().reward.map((task) => progress(player, task)),
+      taskFetch: table().reward.map((task) => periodOf(player, task).fetched.has(task.type)),
+      isRedPacket: packets > 0,
+      firstDraw: hasFreeTurn,
+    }),
+  );
+}
+
+function claim(player: Player, type: number): void {
+  const task = table().reward.find((row) => row.type === type);
+  if (task === undefined || progress(player, task) < task.parameter) player.refuse(Refusal.NotReached);
+  else if (periodOf(player, task).fetched.has(type)) player.refuse(Refusal.Claimed);
+  else {
+    periodOf(player, task).fetched.add(type);
+    addItems(player, task.reward_item);
+    sendCoins(player);
+  }
+}
+
+/** The first turn of a day is free. */
+function turn(player: Player): void {
+  const day = today.of(player);
+  const { item_id, first_consume_item_num } = table().other[0]!;
+  if (!day.hasFreeTurn && !pay(player, [{ item_id, num: first_consume_item_num }])) return;
+  day.hasFreeTurn = false;
+  const { seq, reward } = draw(table().draw_reward);
+  player.send(PB_SCRaFiLiBiDraw.create({ seq }));
+  addItems(player, reward, GET_TYPE.PUT_REASON_FU_LI_BI_ZHUAN_PAN);
+  sendCoins(player);
+}
+
+function exchange(player: Player, index: number): void {
+  const row = table().jifen_shop.find((one) => one.index === index);
+  if (row === undefined) return;
+  const { item_id, item_num, exchange_item_id, exchange_item_num } = row;
+  if (pay(player, [{ item_id: exchange_item_id, num: exchange_item_num }]))
+    addItems(player, [{ item_id, num: item_num }]);
+}
+
+/** One red packet a day. */
+offers.set(ACTIVITY_TYPE.FuLiBi, (player, group) => {
+  const packet = table().gift_configuration.find(({ reward_group }) => reward_group === group);
+  if (packet === undefined || today.of(player).packets > 0) return undefined;
+  const deliver = () => {
+    for (const period of [today, thisMonth]) period.of(player).packets++;
+    const { reward } = draw(table().gift_reward.filter(({ reward_group }) => reward_group === group));
+    addItems(player, [reward], GET_TYPE.PUR_REASON_FU_LI_BI_HONG_BAO);
+  };
+  return { price: packet.price, deliver };
+});
+
+moneyItems.push((itemId, orderType) => {
+  const { other, use_pay } = table();
+  return itemId === other[0]!.flbi_item_id && use_pay.some(({ act_type }) => act_type === orderType);
+});
+
+paymentListeners.push((player, price) => {
+  const day = dayOf(player);
+  for (const one of [today, thisMonth]) {
+    const period = one.of(player);
+    period.payments++;
+    period.paid += price;
+    if (period.lastPaid !== day) period.row = period.lastPaid === day - 1 ? period.row + 1 : 1;
+    period.lastPaid = day;
+  }
+  sendCoins(player);
+});
+
+activityOperations.set(ACTIVITY_TYPE.FuLiBi, (player, { operaType, param1 }) => {
+  if (operaType === REQ_TYPE.INFO) sendCoins(player);
+  else if (operaType === REQ_TYPE.COMMIT_TASK) claim(player, param1);
+  else if (operaType === REQ_TYPE.DRAW) turn(player);
+  else if (operaType === REQ_TYPE.BUY) exchange(player, param1);
+});
+
+/** The welfare coins: tasks, a wheel, a shop and red packets bring them; they pay for some offers. */
+export const welfareCoinsFeature: Feature = {
+  name: 'welfareCoins',
+  handlers: [],
+  onLogin(player) {
+    sendCoins(player);
+    for (const { task_type, parameter } of table().reward) {
+      const left = parameter - onlineToday(player);
+      if (task_type === onlineTask && left > 0) time.later(left, () => sendCoins(player));
+    }
+  },
+};
