@@ -12,6 +12,7 @@ import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { itemNum, itemStores, items } from './bag';
 import { attributeSources, sendAttributes } from './roleGrowth';
+import { taskStates } from './task';
 
 enum Refusal {
   NotOwned = 100,
@@ -45,6 +46,11 @@ const state = new PlayerState('blocks', (): Blocks => {
   for (const id of samples) create(own, id);
   return own;
 });
+
+taskStates.set(
+  TaskCondition.PlaceBlocks,
+  (player) => state.of(player).blocks.filter(({ mapId }) => mapId !== 0).length,
+);
 
 const qualityOf = ({ blockId }: PB_SCBlockNode): number => Cfg.CfgBlockItemData![blockId]!.color ?? 0;
 

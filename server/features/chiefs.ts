@@ -13,6 +13,7 @@ import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { addItems, pay } from './bag';
 import { role } from './role';
+import { taskStates } from './task';
 
 enum Refusal {
   NoTimes = 502,
@@ -26,6 +27,9 @@ const sweeps = new DailyState('chiefSweeps', () => new Map<number, number>());
 
 const passedOf = (player: Player, stage: number) => passed.of(player).get(stage) ?? 0;
 const sweptOf = (player: Player, stage: number) => sweeps.of(player).get(stage) ?? 0;
+taskStates.set(TaskCondition.ClearChiefs, (player) =>
+  [...passed.of(player).values()].reduce((sum, level) => sum + level, 0),
+);
 const stages = () => [...new Set(Cfg.CfgLingZhuData!.clearance.map(({ stage }) => stage))];
 
 function sendChiefs(player: Player): void {

@@ -7,7 +7,9 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [CommonId.Diamond, CommonId.Diamond, 20_000],
   [CommonId.Box, CommonId.Box, 500],
   // Materials and tickets.
-  [40005, 40079, 100],
+  [40005, 40009, 100],
+  [40010, 40010, 10],
+  [40011, 40079, 100],
   [40027, 40027, 5000],
   [40080, 40080, 3000],
   [40087, 40133, 60],
