@@ -15,7 +15,7 @@ import type { Feature } from '../Feature';
 import { boxLevel } from './box';
 import { role } from './role';
 import { powerOf } from './roleGrowth';
-import { type FundClaim, serveFund } from './towerFunds';
+import { type FundClaim, serveFund } from './serveFund';
 
 interface Flags {
   common: number;

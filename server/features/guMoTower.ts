@@ -19,7 +19,7 @@ import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems } from './bag';
 import { commands } from './commands';
-import { serveFund } from './towerFunds';
+import { serveFund, towerClaim } from './serveFund';
 
 enum Refusal {
   NotPassed = 503,
@@ -151,6 +151,7 @@ const sendFund = serveFund({
       seniorFetchFlag: Long.fromNumber(higher, true),
       phaseBuyFlag: phases,
     }),
+  claimOf: towerClaim,
 });
 
 /** Gives all stars up to a level of a layer, as if it had been won on the day before. */

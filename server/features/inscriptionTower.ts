@@ -29,7 +29,7 @@ import { advertRewards } from './adverts';
 import { addItems, pay } from './bag';
 import { commands } from './commands';
 import { runeDay, runeOperations, runes, sendRunes, tellRune } from './inscriptions';
-import { serveFund } from './towerFunds';
+import { serveFund, towerClaim } from './serveFund';
 
 enum Refusal {
   NotPassed = 503,
@@ -138,6 +138,7 @@ const sendRuneFund = serveFund({
       seniorFetchFlag: higher,
       phaseBuyFlag: phases,
     }),
+  claimOf: towerClaim,
 });
 
 /** The tower of the inscriptions, its wheel and its fund. Its requests come with those of the inscriptions. */

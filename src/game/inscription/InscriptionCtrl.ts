@@ -11,8 +11,8 @@ import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
-import type { Trail_CJ_TYPE } from '#game/offer/fund/Trail_CJ_TYPE';
 import { RoleData } from '#game/role/RoleData';
+import type { Trail_CJ_TYPE } from '#game/tower/Trail_CJ_TYPE';
 import {
   PB_CSRuneReq,
   type PB_SCGetItemNotice,

@@ -1,10 +1,5 @@
-import type { TowerFund } from '#game/offer/fund/TowerFund';
-import {
-  type FundRowData,
-  TowerFundCell,
-  TowerFundRender,
-  TowerFundView,
-} from '#game/offer/fund/TowerFundView';
+import type { Fund } from '#game/offer/fund/Fund';
+import { FundCell, FundPanel, FundRender, type FundRowData } from '#game/offer/fund/FundPanel';
 import type { UIText } from '#platform/ui/UIText';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
@@ -13,11 +8,11 @@ import { registView } from '#ui/ViewRegistry';
 import { inscriptionFund } from './inscriptionFund';
 
 /** A row that opens with a floor. */
-class InscriptionChengJiuRender extends TowerFundRender {
+class InscriptionChengJiuRender extends FundRender {
   override viewNode = {
-    Common: child<TowerFundCell>(),
-    Higher1: child<TowerFundCell>(),
-    Higher2: child<TowerFundCell>(),
+    Common: child<FundCell>(),
+    Higher1: child<FundCell>(),
+    Higher2: child<FundCell>(),
     Num: child<UIText>(),
   };
 
@@ -29,7 +24,7 @@ class InscriptionChengJiuRender extends TowerFundRender {
 
 /** The fund of the inscription tower. */
 @registView
-export class InscriptionChengJiuView extends TowerFundView {
+export class InscriptionChengJiuView extends FundPanel {
   protected override viewRegcfg = {
     UIPackName: 'InscriptionChengJiu',
     ViewName: 'InscriptionChengJiuView',
@@ -38,10 +33,10 @@ export class InscriptionChengJiuView extends TowerFundView {
   };
   protected override extendsCfg = [
     { ResName: 'InscriptionChengJiuRender', ExtendsClass: InscriptionChengJiuRender },
-    { ResName: 'InscriptionChengJiuCell', ExtendsClass: TowerFundCell },
+    { ResName: 'InscriptionChengJiuCell', ExtendsClass: FundCell },
   ];
 
-  protected override get fund(): TowerFund {
+  protected override get fund(): Fund {
     return inscriptionFund;
   }
 }

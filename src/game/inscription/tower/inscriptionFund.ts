@@ -1,11 +1,12 @@
 import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { TowerFund } from '#game/offer/fund/TowerFund';
+import { Fund } from '#game/offer/fund/Fund';
+import { Trail_CJ_TYPE } from '#game/tower/Trail_CJ_TYPE';
 import { InscriptionCtrl } from '../InscriptionCtrl';
 import { InscriptionData } from '../InscriptionData';
 
 /** The fund of the inscription tower: its rows open with the floors. */
-export const inscriptionFund = new TowerFund({
+export const inscriptionFund = new Fund({
   activity: ACTIVITY_TYPE.InscripeChengJiu,
   rows: () =>
     (Cfg.CfgInscriptionChengJiuData?.gift_configure ?? []).map(({ num, ...row }) => ({ ...row, need: num })),
@@ -16,5 +17,6 @@ export const inscriptionFund = new TowerFund({
   },
   flags: () => InscriptionData.Inst().flush_info.chengjiu_info,
   progress: () => InscriptionData.Inst().RuneInfo().tower_level,
-  send: (type, seq) => InscriptionCtrl.Inst().SendChengJiuReq(type, seq),
+  claim: ({ seq }) => InscriptionCtrl.Inst().SendChengJiuReq(Trail_CJ_TYPE.FETCH, seq),
+  claimAll: () => InscriptionCtrl.Inst().SendChengJiuReq(Trail_CJ_TYPE.YIJIAN),
 });

@@ -2,8 +2,8 @@ import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
 import { joinHub } from '#game/activity/hub/joinHub';
+import type { FundFlags } from './Fund';
 import type { FundData } from './FundData';
-import type { FundFlags } from './TowerFund';
 
 /** The base of the funds' controllers. The server tells of a fund unasked. */
 export abstract class FundCtrl extends BaseCtrl {

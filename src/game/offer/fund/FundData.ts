@@ -11,7 +11,7 @@ import { GameToChannel } from '#game/host/GameToChannel';
 import { ViewManager } from '#ui/ViewManager';
 import { AdvDoubleView } from './AdvDoubleView';
 import { FUND_OP_TYPE, FUND_REWARD } from './FUND_OP_TYPE';
-import { type FundFlags, type FundRow, type FundSource, TowerFund } from './TowerFund';
+import { Fund, type FundFlags, type FundRow, type FundSource } from './Fund';
 
 export type FundPhase = Omit<FundPhaseConfigureRow, 'reward_multiple'>;
 
@@ -24,7 +24,7 @@ const nothing: FundFlags = { commonFetchFlag: 0, seniorFetchFlag: 0, phaseBuyFla
 /** A growth plan of the welfare hub: phases that are bought one by one, each with rows of rewards. */
 export abstract class FundData extends DataBase implements FundSource {
   readonly ResultData = CreateSMD(FundResultData);
-  private readonly funds = new Map<number, TowerFund>();
+  private readonly funds = new Map<number, Fund>();
 
   abstract readonly activity: ACTIVITY_TYPE;
   abstract rows(): readonly FundRow[];
@@ -43,8 +43,8 @@ export abstract class FundData extends DataBase implements FundSource {
     return this.ResultData.info ?? nothing;
   }
 
-  GetFund(phase: number): TowerFund {
-    const fund = this.funds.get(phase) ?? new TowerFund(this, phase);
+  GetFund(phase: number): Fund {
+    const fund = this.funds.get(phase) ?? new Fund(this, phase);
     this.funds.set(phase, fund);
     return fund;
   }
@@ -64,7 +64,7 @@ export abstract class FundData extends DataBase implements FundSource {
 
   abstract GetRed(): number;
 
-  abstract send(type: number, seq?: number, isHigher?: boolean): void;
+  abstract claim(row: FundRow, isHigher: boolean): void;
 
   override onSwitch(): void {
     ResetSMD(this.ResultData);
@@ -84,16 +84,10 @@ export abstract class LevelledFundData extends FundData {
   }
 
   /** One tap claims all that a row holds for the player, or just the tapped reward where adverts double. */
-  send(type: number, seq = 0, isHigher = false): void {
+  claim({ seq, phase }: FundRow, isHigher: boolean): void {
     const ask = (reward: FUND_REWARD) =>
       ActivityCtrl.Inst().SendAngelReq(this.activity, FUND_OP_TYPE.FETCH, reward, seq);
-    if (type === FUND_OP_TYPE.INFO) {
-      ActivityCtrl.Inst().SendAngelReq(this.activity, type);
-      return;
-    }
-    const row = this.rows().find((one) => one.seq === seq);
-    if (row === undefined) return;
-    const fund = this.GetFund(row.phase);
+    const fund = this.GetFund(phase);
     const isOnlyTapped = this.isDoubling();
     if (!fund.IsCommonGet(seq) && !(isOnlyTapped && isHigher)) ask(FUND_REWARD.COMMON);
     if (fund.IsBought() && !fund.IsHigherGet(seq) && (!isOnlyTapped || isHigher)) ask(FUND_REWARD.SENIOR);

@@ -4,14 +4,14 @@ import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { type FundRowData, type TowerFundCell, TowerFundRender } from './TowerFundView';
+import { type FundCell, FundRender, type FundRowData } from './FundPanel';
 
 /** A row of a fund, with its place on the line of progress. */
-export class FundItem extends TowerFundRender {
+export class FundItem extends FundRender {
   override viewNode = {
-    Common: child<TowerFundCell>(),
-    Higher1: child<TowerFundCell>(),
-    Higher2: child<TowerFundCell>(),
+    Common: child<FundCell>(),
+    Higher1: child<FundCell>(),
+    Higher2: child<FundCell>(),
     level: child<UIText>(),
     ActiveLevelBg: child<UIObject>(),
     middletop: child<UIObject>(),

@@ -14,9 +14,9 @@ import { BoxFundRewardView, FundPreview } from './BoxFundRewardView';
 import { FundChoose, type FundTab } from './FundChoose';
 import type { FundData, FundPhase } from './FundData';
 import { FundItem, ScoreFundItem } from './FundItem';
+import { FundCell, type FundRowData } from './FundPanel';
 import { LevelFundData } from './LevelFundData';
 import { ScoreFundData } from './ScoreFundData';
-import { type FundRowData, TowerFundCell } from './TowerFundView';
 
 /** The welfare hub's page of a fund: a tab for each phase, the phase's rows, and the way to buy it. */
 abstract class FundView extends HubPanel {
@@ -112,7 +112,7 @@ const parts: ExtendCfg[] = [
   { ResName: 'FundChoose', ExtendsClass: FundChoose },
   { ResName: 'FundItem', ExtendsClass: FundItem },
   { ResName: 'ScoreFundItem', ExtendsClass: ScoreFundItem },
-  { ResName: 'FundCell', ExtendsClass: TowerFundCell },
+  { ResName: 'FundCell', ExtendsClass: FundCell },
 ];
 
 /** For the hub that shows the pages. */

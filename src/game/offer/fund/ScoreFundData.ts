@@ -4,6 +4,8 @@ import { Format } from '#framework/helpers/Format';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { RoleData } from '#game/role/RoleData';
+import { FUND_OP_TYPE } from './FUND_OP_TYPE';
+import type { FundRow } from './Fund';
 import { FundData, type FundPhase } from './FundData';
 import { fundRows } from './fundRows';
 
@@ -23,7 +25,7 @@ export class ScoreFundData extends FundData {
   }
 
   /** Claims all that the row holds for the player. */
-  send(type: number, seq = 0): void {
-    ActivityCtrl.Inst().SendAngelReq(this.activity, type, seq);
+  claim({ seq }: FundRow): void {
+    ActivityCtrl.Inst().SendAngelReq(this.activity, FUND_OP_TYPE.FETCH, seq);
   }
 }

@@ -1,6 +1,6 @@
 import type { FundGiftConfigureRow } from '#config/tables/activities';
 import type { ScoreFundRow } from '#config/tables/offers';
-import type { FundRow } from './TowerFund';
+import type { FundRow } from './Fund';
 
 /** The rows of a fund's table as funds read them; they open with a level or with the power. */
 export function fundRows(rows: readonly (FundGiftConfigureRow | ScoreFundRow)[] = []): FundRow[] {

@@ -1,10 +1,5 @@
-import type { TowerFund } from '#game/offer/fund/TowerFund';
-import {
-  type FundRowData,
-  TowerFundCell,
-  TowerFundRender,
-  TowerFundView,
-} from '#game/offer/fund/TowerFundView';
+import type { Fund } from '#game/offer/fund/Fund';
+import { FundCell, FundPanel, FundRender, type FundRowData } from '#game/offer/fund/FundPanel';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -18,11 +13,11 @@ import { TrialData } from '../trial/TrialData';
 import { guMoFund } from './guMoFund';
 
 /** A row that opens with a number of stars. */
-class TrailChengJiuRender extends TowerFundRender {
+class TrailChengJiuRender extends FundRender {
   override viewNode = {
-    Common: child<TowerFundCell>(),
-    Higher1: child<TowerFundCell>(),
-    Higher2: child<TowerFundCell>(),
+    Common: child<FundCell>(),
+    Higher1: child<FundCell>(),
+    Higher2: child<FundCell>(),
     NumBg: child<UILoader>(),
     StarNeed: child<UIText>(),
   };
@@ -37,7 +32,7 @@ class TrailChengJiuRender extends TowerFundRender {
 
 /** The fund of the tower of GuMo. */
 @registView
-export class TrailChengJiuView extends TowerFundView {
+export class TrailChengJiuView extends FundPanel {
   protected override viewRegcfg = {
     UIPackName: 'TrailChengJiu',
     ViewName: 'TrailChengJiuView',
@@ -46,7 +41,7 @@ export class TrailChengJiuView extends TowerFundView {
   };
   protected override extendsCfg = [
     { ResName: 'TrailChengJiuRender', ExtendsClass: TrailChengJiuRender },
-    { ResName: 'TraiChengJiuItem', ExtendsClass: TowerFundCell },
+    { ResName: 'TraiChengJiuItem', ExtendsClass: FundCell },
   ];
   protected override viewNode = {
     RewardList: child<UIList>(),
@@ -57,7 +52,7 @@ export class TrailChengJiuView extends TowerFundView {
     StarNum: child<UIText>(),
   };
 
-  protected override get fund(): TowerFund {
+  protected override get fund(): Fund {
     return guMoFund;
   }
 

@@ -1,11 +1,12 @@
 import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { TowerFund } from '#game/offer/fund/TowerFund';
+import { Fund } from '#game/offer/fund/Fund';
+import { Trail_CJ_TYPE } from '../Trail_CJ_TYPE';
 import { TrialCtrl } from '../trial/TrialCtrl';
 import { TrialData } from '../trial/TrialData';
 
 /** The fund of the tower of GuMo: its rows open with the stars of all layers. */
-export const guMoFund = new TowerFund({
+export const guMoFund = new Fund({
   activity: ACTIVITY_TYPE.GuMoChengJiu,
   rows: () =>
     (Cfg.CfgGuMoChengJiuData?.gift_configure ?? []).map(({ reward_seq, star_num, ...row }) => ({
@@ -20,5 +21,6 @@ export const guMoFund = new TowerFund({
   },
   flags: () => TrialData.Inst().ResultData.TrialChengJiuInfo,
   progress: () => TrialData.Inst().GetTrailAllStarNum(),
-  send: (type, seq) => TrialCtrl.Inst().SendChengJiuReq(type, seq),
+  claim: ({ seq }) => TrialCtrl.Inst().SendChengJiuReq(Trail_CJ_TYPE.FETCH, seq),
+  claimAll: () => TrialCtrl.Inst().SendChengJiuReq(Trail_CJ_TYPE.YIJIAN),
 });

@@ -6,8 +6,8 @@ import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { resultSources } from '#game/battle/result/resultSources';
-import type { Trail_CJ_TYPE } from '#game/offer/fund/Trail_CJ_TYPE';
 import { roleSources } from '#game/role/roleSources';
+import type { Trail_CJ_TYPE } from '#game/tower/Trail_CJ_TYPE';
 import {
   PB_CSGuMoPagodaReq,
   PB_CSShiLianPagodaReq,

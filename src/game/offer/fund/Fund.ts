@@ -32,14 +32,16 @@ export interface FundSource {
   readonly record: object;
   flags(): FundFlags;
   progress(): number;
-  /** Asks the server for an operation; `isHigher` tells which reward of a row was tapped. */
-  send(type: number, seq?: number, isHigher?: boolean): void;
+  /** Claims a row; `isHigher` tells which of its rewards was tapped. */
+  claim(row: FundRow, isHigher: boolean): void;
+  /** Claims everything that can be claimed, where the fund's window has a button for it. */
+  claimAll?(): void;
   /** Offers to double the free reward for an advert, with `claim` as the plain way; false without such an offer. */
   offerDouble?(row: FundRow, claim: () => void): boolean;
 }
 
 /** One phase of a paid fund, which is bought by itself; its rows open with the player's progress. */
-export class TowerFund {
+export class Fund {
   constructor(
     readonly source: FundSource,
     readonly phase = 1,

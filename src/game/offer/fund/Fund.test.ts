@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
-import { TowerFund } from './TowerFund';
+import { Fund } from './Fund';
 
 const flags = { commonFetchFlag: 0, seniorFetchFlag: 0, phaseBuyFlag: 0 };
 let progress = 0;
 const item = { item_id: 40001, num: 1 };
 
-const fund = new TowerFund({
+const fund = new Fund({
   activity: ACTIVITY_TYPE.GuMoChengJiu,
   rows: () =>
     [0, 1, 2].map((seq) => ({ phase: 1, seq, need: 10 * seq + 10, reward: item, higher_reward: [item] })),
@@ -16,7 +16,7 @@ const fund = new TowerFund({
   record: {},
   flags: () => flags,
   progress: () => progress,
-  send() {},
+  claim() {},
 });
 
 beforeEach(() => {

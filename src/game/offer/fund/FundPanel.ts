@@ -13,14 +13,13 @@ import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
-import type { FundRow, TowerFund } from './TowerFund';
-import { Trail_CJ_TYPE } from './Trail_CJ_TYPE';
+import type { Fund, FundRow } from './Fund';
 import { TrailRewardPreview } from './TrailRewardPreview';
 
 const claimableEffect = 4164011;
 
 interface FundReward {
-  fund: TowerFund;
+  fund: Fund;
   item: ItemAmount | undefined;
   is_get: boolean;
   is_lock: boolean;
@@ -29,7 +28,7 @@ interface FundReward {
 }
 
 /** One reward of a row. */
-export class TowerFundCell extends BaseItem<FundReward> {
+export class FundCell extends BaseItem<FundReward> {
   override viewNode = {
     Cell: child<ItemCell>(),
     lock: child<UIObject>(),
@@ -69,7 +68,7 @@ export class TowerFundCell extends BaseItem<FundReward> {
         `fund ${source.activity} ${seq}`,
         source.record,
         () => state() !== before,
-        () => source.send(Trail_CJ_TYPE.FETCH, seq, isHigher),
+        () => source.claim(row, isHigher),
       );
     if (isHigher || !source.offerDouble?.(row, claim)) claim();
   }
@@ -77,16 +76,16 @@ export class TowerFundCell extends BaseItem<FundReward> {
 
 /** What a fund's row needs to show itself. */
 export interface FundRowData {
-  fund: TowerFund;
+  fund: Fund;
   row: FundRow;
 }
 
 /** A row of a fund; each tower's own row adds how it tells the progress that is needed. */
-export abstract class TowerFundRender extends BaseItem<FundRowData> {
-  override viewNode: { Common: TowerFundCell; Higher1: TowerFundCell; Higher2: TowerFundCell } = {
-    Common: child<TowerFundCell>(),
-    Higher1: child<TowerFundCell>(),
-    Higher2: child<TowerFundCell>(),
+export abstract class FundRender extends BaseItem<FundRowData> {
+  override viewNode: { Common: FundCell; Higher1: FundCell; Higher2: FundCell } = {
+    Common: child<FundCell>(),
+    Higher1: child<FundCell>(),
+    Higher2: child<FundCell>(),
   };
 
   override SetData(data: FundRowData): void {
@@ -110,7 +109,7 @@ export abstract class TowerFundRender extends BaseItem<FundRowData> {
 }
 
 /** The window of a fund: its rows, and the ways to buy it, to claim everything and to see all that it brings. */
-export abstract class TowerFundView extends BaseView {
+export abstract class FundPanel extends BaseView {
   protected override viewNode: {
     RewardList: UIList;
     BtnBuy: CommonButtonBuy;
@@ -125,13 +124,13 @@ export abstract class TowerFundView extends BaseView {
     BtnClose: child<UIObject>(),
   };
 
-  protected abstract get fund(): TowerFund;
+  protected abstract get fund(): Fund;
 
   override InitData(): void {
     const { BtnBuy, BtnYiJian, BtnRewardShow, BtnClose } = this.viewNode;
     const { fund } = this;
     BtnBuy.onClick(() => buyOffer(fund.source.activity, fund.GetCost(), '', fund.phase));
-    BtnYiJian.onClick(() => fund.source.send(Trail_CJ_TYPE.YIJIAN));
+    BtnYiJian.onClick(this.claimAll, this);
     BtnRewardShow.onClick(() =>
       ViewManager.Inst().OpenView(TrailRewardPreview, {
         common_list: fund.GetRewardPreviewShowData(1),
@@ -141,6 +140,13 @@ export abstract class TowerFundView extends BaseView {
     BtnClose.onClick(() => this.closeView());
     this.AddSmartDataCare(fund.source.record, () => this.Flush());
     this.Flush();
+  }
+
+  private claimAll(): void {
+    const { source } = this.fund;
+    const before = source.flags();
+    const isAnswered = () => source.flags() !== before;
+    askOnce(`fund ${source.activity}`, source.record, isAnswered, () => source.claimAll?.());
   }
 
   protected Flush(): void {

@@ -2,8 +2,9 @@ import type { AdType } from '#framework/enums/AdType';
 import { bit } from '#framework/helpers/bit';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import type { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
-import type { FundRow } from '#game/offer/fund/TowerFund';
-import { Trail_CJ_TYPE } from '#game/offer/fund/Trail_CJ_TYPE';
+import { FUND_OP_TYPE } from '#game/offer/fund/FUND_OP_TYPE';
+import type { FundRow } from '#game/offer/fund/Fund';
+import { Trail_CJ_TYPE } from '#game/tower/Trail_CJ_TYPE';
 import type { PB_CSRandActivityOperaReq } from '#proto';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
@@ -32,19 +33,24 @@ interface FundService {
   progress(player: Player): number;
   /** The message with the flags of what is claimed and bought. */
   tell(flags: { common: number; higher: number; phases: number }): object;
-  /** What an operation other than `INFO` claims, where it is not what the towers' funds say. */
+  /** What an operation other than `INFO` claims; by itself the row that it names first. */
   claimOf?(request: PB_CSRandActivityOperaReq): FundClaim;
   /** The advert that doubles a free reward. */
   advert?: AdType;
 }
 
-function towerClaim({ operaType, param1 }: PB_CSRandActivityOperaReq): FundClaim {
+/** The funds of the towers also let claim everything at once. */
+export function towerClaim({ operaType, param1 }: PB_CSRandActivityOperaReq): FundClaim {
   return { isWanted: ({ seq }) => operaType === Trail_CJ_TYPE.YIJIAN || seq === param1 };
+}
+
+function rowClaim({ param1 }: PB_CSRandActivityOperaReq): FundClaim {
+  return { isWanted: ({ seq }) => seq === param1 };
 }
 
 /** Sells a fund and pays out its rows. Answers what tells a player of it. */
 export function serveFund(service: FundService): (player: Player) => void {
-  const { activity, reason, rows, prices, progress, tell, claimOf = towerClaim, advert } = service;
+  const { activity, reason, rows, prices, progress, tell, claimOf = rowClaim, advert } = service;
   const fund = new PlayerState(`fund ${activity}`, () => ({
     bought: new Set<number>(),
     common: new Set<number>(),
@@ -80,7 +86,7 @@ export function serveFund(service: FundService): (player: Player) => void {
   }
 
   activityOperations.set(activity, (player, request) => {
-    if (request.operaType === Trail_CJ_TYPE.INFO) send(player);
+    if (request.operaType === FUND_OP_TYPE.INFO) send(player);
     else claim(player, claimOf(request));
   });
 
