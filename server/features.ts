@@ -36,6 +36,7 @@ import { gemsFeature } from './features/gems';
 import { guildFeature } from './features/guild';
 import { guMoTowerFeature } from './features/guMoTower';
 import { helpFeature } from './features/help';
+import { hongBaoFeature } from './features/hongBao';
 import { inscriptionsFeature } from './features/inscriptions';
 import { inscriptionTowerFeature } from './features/inscriptionTower';
 import { inviteFriendFeature } from './features/inviteFriend';
@@ -131,6 +132,7 @@ export const features: readonly Feature[] = [
   helpFeature,
   guildFeature,
   inviteFriendFeature,
+  hongBaoFeature,
   carnivalFeature,
   commandsFeature,
   noticesFeature,

@@ -5,6 +5,7 @@ import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { OpenServerCtrl } from '#game/activity/carnival/OpenServerCtrl';
 import { FuLiBiCtrl } from '#game/activity/coins/FuLiBiCtrl';
 import { FuliTurntableCtrl } from '#game/activity/draws/FuliTurntableCtrl';
+import { HongBaoCtrl } from '#game/activity/hongbao/HongBaoCtrl';
 import { MoreServerActivityCtrl } from '#game/activity/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/activity/hub/ServerActivityCtrl';
 import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
@@ -146,6 +147,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   PelletCtrl,
   FuliTurntableCtrl,
   FuLiBiCtrl,
+  HongBaoCtrl,
   EmperorImproveCtrl,
   PrivilegeCtrl,
   VipCtrl,

@@ -1,4 +1,3 @@
-import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { NeoServerRow } from '#config/tables/offers';
 import { TaskCondition } from '#config/tables/TaskCondition';
@@ -23,19 +22,17 @@ import {
 } from '#proto';
 import { DailyState, dayOf, secondsOfDay } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { loginDays } from '../loginDays';
 import { type Player, PlayerState } from '../Player';
 import { progressListeners } from '../progress';
 import { addItems, pay } from './bag';
 import { boxLevel } from './box';
+import { claim } from './claims';
 import { offers } from './recharge';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
 
-enum Refusal {
-  NotForSale = 102,
-  Claimed = 544,
-  NotDone = 545,
-}
+const notForSale = 102;
 
 const daysOpen = 14;
 const dailyLimit = 2;
@@ -45,8 +42,6 @@ const scoreItem = 40063;
 /** The carnival begins with the player's first login. */
 const carnival = new PlayerState('carnival', (player) => ({
   start: dayOf(player),
-  lastLogin: 0,
-  days: 0,
   boxes: 0,
   fights: 0,
   stages: 0,
@@ -64,9 +59,11 @@ const endOf = (player: Player) => (carnival.of(player).start + daysOpen) * secon
 const isOpen = (player: Player) => player.now() < endOf(player);
 
 function sendSevenDays(player: Player): void {
-  const { days, claimedDays } = carnival.of(player);
+  const { claimedDays } = carnival.of(player);
   const receiveFlag = bit.flag([...claimedDays]);
-  player.send(PB_SCSevenDaySignInfo.create({ endTimestamp: endOf(player), days, receiveFlag }));
+  player.send(
+    PB_SCSevenDaySignInfo.create({ endTimestamp: endOf(player), days: loginDays(player), receiveFlag }),
+  );
 }
 
 function sendGoals(player: Player): void {
@@ -93,8 +90,8 @@ function sendOffers(player: Player): void {
 
 /** What the celebration's tasks count, by their type less 1. */
 function counts(player: Player): number[] {
-  const { days, boxes, fights, stages } = carnival.of(player);
-  return [days, boxes, role.of(player).level, fights, stages];
+  const { boxes, fights, stages } = carnival.of(player);
+  return [loginDays(player), boxes, role.of(player).level, fights, stages];
 }
 
 function sendCelebration(player: Player): void {
@@ -127,29 +124,12 @@ progressListeners.push((player, condition, count) => {
   sendCelebration(player);
 });
 
-/** Grants a reward once; false when it was refused. */
-function claim(
-  player: Player,
-  claimed: Set<number>,
-  key: number,
-  isDone: boolean,
-  rewards: readonly ItemAmount[],
-): boolean {
-  if (!isDone || !isOpen(player)) player.refuse(Refusal.NotDone);
-  else if (claimed.has(key)) player.refuse(Refusal.Claimed);
-  else {
-    claimed.add(key);
-    addItems(player, rewards);
-    return true;
-  }
-  return false;
-}
-
 function claimDay(player: Player, day: number): void {
-  const { days, claimedDays } = carnival.of(player);
+  const { claimedDays } = carnival.of(player);
   const row = Cfg.CfgSevenDaysData!.reward.find(({ login_days }) => login_days === day);
   const rewards = row === undefined ? [] : [row.reward_item];
-  if (claim(player, claimedDays, day, row !== undefined && day <= days, rewards)) sendSevenDays(player);
+  const isDone = row !== undefined && day <= loginDays(player) && isOpen(player);
+  if (claim(player, claimedDays, day, isDone, rewards)) sendSevenDays(player);
 }
 
 function claimGoal(player: Player, type: number): void {
@@ -157,8 +137,8 @@ function claimGoal(player: Player, type: number): void {
   const row = Cfg.CfgServerBoxOpenData!.reward.find((goal) => goal.type === type);
   const count = row?.type_box_num === 1 ? boxes : boxLevel(player);
   const rewards = row === undefined ? [] : [row.reward_item];
-  if (claim(player, claimedGoals, type, row !== undefined && count >= row.type_num, rewards))
-    sendGoals(player);
+  const isDone = row !== undefined && count >= row.type_num && isOpen(player);
+  if (claim(player, claimedGoals, type, isDone, rewards)) sendGoals(player);
 }
 
 /** The pack that the player can buy now. */
@@ -180,7 +160,7 @@ function deliverPack(player: Player, row: NeoServerRow): void {
 
 function buyPack(player: Player, type: number): void {
   const row = packOf(player, (pack) => pack.type === type && pack.price_type !== PriceType.Money);
-  if (row === undefined) player.refuse(Refusal.NotForSale);
+  if (row === undefined) player.refuse(notForSale);
   else if (pay(player, [{ item_id: currencyOf(row.price_type), num: row.buy_money }]))
     deliverPack(player, row);
 }
@@ -193,7 +173,7 @@ offers.set(RechargeType.NEW_AREA_PREFERENTIAL, (player, seq) => {
 function claimTask(player: Player, seq: number): void {
   const state = carnival.of(player);
   const row = Cfg.CfgCelebrateData!.reward.find((task) => task.seq === seq);
-  const isDone = row !== undefined && counts(player)[row.task_type - 1]! >= row.parameter;
+  const isDone = row !== undefined && counts(player)[row.task_type - 1]! >= row.parameter && isOpen(player);
   const rewards = row?.reward_item ?? [];
   if (claim(player, state.claimedTasks, seq, isDone, rewards))
     state.score += rewards.find(({ item_id }) => item_id === scoreItem)?.num ?? 0;
@@ -203,7 +183,7 @@ function exchange(player: Player, index: number): void {
   const { exchanged } = carnival.of(player);
   const row = Cfg.CfgCelebrateData!.exchange.find((entry) => entry.index === index);
   const count = exchanged.get(index) ?? 0;
-  if (row === undefined || count >= row.limit || !isOpen(player)) player.refuse(Refusal.NotForSale);
+  if (row === undefined || count >= row.limit || !isOpen(player)) player.refuse(notForSale);
   else if (pay(player, [{ item_id: row.item_id, num: row.item_num }])) {
     exchanged.set(index, count + 1);
     addItems(player, [{ item_id: row.exchange_item_id, num: row.exchange_item_num }]);
@@ -213,7 +193,8 @@ function exchange(player: Player, index: number): void {
 function claimScore(player: Player, seq: number): void {
   const { score, claimedScores } = carnival.of(player);
   const row = Cfg.CfgCelebrateData!.acc_reward.find((entry) => entry.seq === seq);
-  claim(player, claimedScores, seq, row !== undefined && score >= row.jifen, row?.reward_item ?? []);
+  const isDone = row !== undefined && score >= row.jifen && isOpen(player);
+  claim(player, claimedScores, seq, isDone, row?.reward_item ?? []);
 }
 
 const celebrationOperations: Record<number, (player: Player, param: number) => void> = {
@@ -241,11 +222,6 @@ export const carnivalFeature: Feature = {
     }),
   ],
   onLogin(player) {
-    const state = carnival.of(player);
-    if (state.lastLogin !== dayOf(player)) {
-      state.lastLogin = dayOf(player);
-      state.days++;
-    }
     sendSevenDays(player);
     sendGoals(player);
     sendOffers(player);

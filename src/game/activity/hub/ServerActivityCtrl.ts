@@ -15,6 +15,9 @@ const {
   InviteFriend,
   LevelFund,
   BoxFund,
+  HongBaoLevel,
+  HongBaoDay,
+  FuliTurntable,
 } = Mod.ServerActivity;
 
 export class ServerActivityCtrl extends BaseCtrl {
@@ -29,6 +32,9 @@ export class ServerActivityCtrl extends BaseCtrl {
       InviteFriend,
       LevelFund,
       BoxFund,
+      HongBaoLevel,
+      HongBaoDay,
+      FuliTurntable,
     ];
     return keys.map((modKey) => ({ modKey, vClass: ServerActivityView }));
   }

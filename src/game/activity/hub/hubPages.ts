@@ -6,6 +6,7 @@ import { monthlyCardComponents } from '#game/offer/monthlycard/MonthlyCardView';
 import { warOrderComponents } from '#game/offer/warorder/WarOrderView';
 import type { ExtendCfg } from '#ui/BaseView';
 import { fuliTurntableComponents } from '../draws/FuliTurntableView';
+import { hongBaoDayComponents, hongBaoLevelComponents } from '../hongbao/HongBaoView';
 import { inviteFriendComponents } from '../invite/InviteFriendView';
 import { todayShareComponents } from '../share/TodayShareView';
 
@@ -22,6 +23,8 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => inviteFriendComponents,
   () => todayShareComponents,
   () => fuliTurntableComponents,
+  () => hongBaoLevelComponents,
+  () => hongBaoDayComponents,
   () => leiChongYouLiComponents,
   () => warOrderComponents,
   () => levelFundComponents,

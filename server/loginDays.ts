@@ -1,0 +1,12 @@
+import { dayOf } from './DailyState';
+import { type Player, PlayerState } from './Player';
+
+const logins = new PlayerState('loginDays', () => ({ last: 0, days: 0 }));
+
+/** The days on which the player has been here, today included. */
+export function loginDays(player: Player): number {
+  const state = logins.of(player);
+  const today = dayOf(player);
+  if (state.last !== today) Object.assign(state, { last: today, days: state.days + 1 });
+  return state.days;
+}
