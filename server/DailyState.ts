@@ -5,6 +5,10 @@ export const secondsOfDay = 86_400;
 /** The day that it is on the player's server, counted from 1970. */
 export const dayOf = (player: Player): number => Math.floor(player.now() / secondsOfDay);
 
+/** The week that it is there, from Monday on, and the day with which a week begins. */
+export const weekOf = (player: Player): number => Math.floor((dayOf(player) + 3) / 7);
+export const firstDayOf = (week: number): number => week * 7 - 3;
+
 /** The month that it is on the player's server. */
 export function monthOf(player: Player): number {
   const date = new Date(player.now() * 1000);

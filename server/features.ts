@@ -12,7 +12,6 @@ import './features/firstCharge';
 import './features/foreverCard';
 import './features/luckyGift';
 import './features/monthlyCard';
-import './features/rechargeTiers';
 import './features/fuliTurntable';
 import './features/todayShare';
 import { attributeBossesFeature } from './features/attributeBosses';
@@ -59,6 +58,7 @@ import { privilegeFeature } from './features/privilege';
 import { rankFeature } from './features/rank';
 import { realmFeature } from './features/realm';
 import { rechargeFeature } from './features/recharge';
+import { rechargeTiersFeature } from './features/rechargeTiers';
 import { roleFeature } from './features/role';
 import { shopFeature } from './features/shop';
 import { spiritsFeature } from './features/spirits';
@@ -88,6 +88,7 @@ export const features: readonly Feature[] = [
   itemRecyclingFeature,
   advertsFeature,
   rechargeFeature,
+  rechargeTiersFeature,
   activityFeature,
   exclusiveGiftFeature,
   welfareCoinsFeature,

@@ -51,6 +51,7 @@ import { ScoreFundCtrl } from '#game/offer/fund/ScoreFundCtrl';
 import { ExclusiveGiftBagCtrl } from '#game/offer/gift/ExclusiveGiftBagCtrl';
 import { LuckyGiftCtrl } from '#game/offer/gift/LuckyGiftCtrl';
 import { KnightCardCtrl } from '#game/offer/knightcard/KnightCardCtrl';
+import { LeiChongPeriodCtrl } from '#game/offer/leichong/LeiChongPeriodCtrl';
 import { LeiChongYouLiCtrl } from '#game/offer/leichong/LeiChongYouLiCtrl';
 import { MonthlyCardCtrl } from '#game/offer/monthlycard/MonthlyCardCtrl';
 import { PrivilegeCtrl } from '#game/offer/privilege/PrivilegeCtrl';
@@ -123,6 +124,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   FirstChargeCtrl,
   FashionCtrl,
   LeiChongYouLiCtrl,
+  LeiChongPeriodCtrl,
   MoreServerActivityCtrl,
   LuckyGiftCtrl,
   MonthlyCardCtrl,

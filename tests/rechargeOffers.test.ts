@@ -8,6 +8,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { Item } from '#game/bag/Item';
 import { FirstChargeData } from '#game/offer/firstcharge/FirstChargeData';
+import { LeiChongQiTianData, LeiChongYiTianData } from '#game/offer/leichong/LeiChongPeriodData';
 import { LeiChongYouLiData } from '#game/offer/leichong/LeiChongYouLiData';
 import { WarOrder_OP_TYPE } from '#game/offer/warorder/WarOrder_OP_TYPE';
 import { WarOrderCtrl } from '#game/offer/warorder/WarOrderCtrl';
@@ -84,8 +85,15 @@ test('the rewards for the whole recharge show after the first charge; each tier 
   const view = 'LeiChongView';
   const page = 'dot/0';
   const progress = () => {
-    const { list, value, next } = LeiChongYouLiData.Inst().GetLeiChongData();
-    return [value, next, list[0]!.row.seq, list.at(-1)!.row.seq, dots(LeiChong.LeiChongYouLi)];
+    const data = LeiChongYouLiData.Inst();
+    const list = data.GetItemList();
+    return [
+      data.RechargeNum,
+      data.GetNextValue(),
+      list[0]!.seq,
+      list.at(-1)!.seq,
+      dots(LeiChong.LeiChongYouLi),
+    ];
   };
   // The first charge took four recharges of 6.
   expect([isListed(LeiChong.View), ...progress()]).toEqual([true, 24_000, 30_000, 0, 14, 1]);
@@ -100,6 +108,35 @@ test('the rewards for the whole recharge show after the first charge; each tier 
   await recharge(6000);
   expect(progress()).toEqual([30_000, 68_000, 1, 0, 1]);
   client.close(view);
+});
+
+test('what is recharged in a day and in a week is rewarded once in each of them', async () => {
+  const hub = 'MoreServerActivityView';
+  const offers = [LeiChongYiTianData.Inst(), LeiChongQiTianData.Inst()];
+  const state = () => offers.map((offer) => [offer.RechargeNum, offer.GetNextValue(), offer.IsFetched(0)]);
+  await recharge(20_000);
+  expect(state()).toEqual([
+    [50_000, 68_000, false],
+    [50_000, 100_000, false],
+  ]);
+  for (const modkey of [Mod.MoreServer.LeiChongYiJian, Mod.MoreServer.LeiChongQiJian]) {
+    await client.open(hub, { modkey });
+    await client.wait(1);
+    await client.tap(hub, 'dot/0/List/0/BtnFetch');
+    await client.shows('CommonRewardView');
+    client.close('CommonRewardView');
+    client.close(hub);
+  }
+  expect(offers.map((offer) => [offer.IsFetched(0), offer.GetItemList().at(-1)!.seq])).toEqual([
+    [true, 0],
+    [true, 0],
+  ]);
+  await client.frames(13, 3600);
+  await recharge(1000);
+  expect(state()).toEqual([
+    [1000, 10_000, false],
+    [51_000, 100_000, true],
+  ]);
 });
 
 test('the battle pass: tasks and diamonds raise its level, whose rewards are claimed once on each track', async () => {

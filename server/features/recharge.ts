@@ -8,7 +8,7 @@ import {
   PB_SCChongZhiConfigInfo,
   PB_SCChongZhiInfo,
 } from '#proto';
-import { dayOf } from '../DailyState';
+import { dayOf, firstDayOf, weekOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
@@ -38,20 +38,26 @@ export const offers = new Map<
   (player: Player, param1: number, param2: number) => Offer | undefined
 >();
 
-/** What the player has paid in all and on the last day, and how often for each tier of the top-up list. */
+/** What the player has paid, in all and by day, and how often for each tier of the top-up list. */
 export const recharge = new PlayerState('recharge', () => ({
   total: 0,
   count: 0,
-  day: 0,
-  today: 0,
+  days: new Map<number, number>(),
   times: tiers.map(() => 0),
   orders: new Set<string>(),
 }));
 
 /** What the player has paid today. */
 export function rechargedToday(player: Player): number {
-  const { day, today } = recharge.of(player);
-  return day === dayOf(player) ? today : 0;
+  return recharge.of(player).days.get(dayOf(player)) ?? 0;
+}
+
+/** What the player has paid since Monday. */
+export function rechargedThisWeek(player: Player): number {
+  const monday = firstDayOf(weekOf(player));
+  let sum = 0;
+  for (const [day, amount] of recharge.of(player).days) if (day >= monday) sum += amount;
+  return sum;
 }
 
 function sendRecharge(player: Player): void {
@@ -72,8 +78,7 @@ export const paymentListeners: ((player: Player, price: number) => void)[] = [];
 /** Delivers what was paid for, and counts the payment. */
 export function complete(player: Player, { price, deliver }: Offer): void {
   const state = recharge.of(player);
-  state.today = rechargedToday(player) + price;
-  state.day = dayOf(player);
+  state.days.set(dayOf(player), rechargedToday(player) + price);
   state.total += price;
   state.count++;
   deliver();

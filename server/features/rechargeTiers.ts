@@ -1,40 +1,85 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
+import type { RechargeTierRow } from '#config/tables/offers';
 import { bit } from '#framework/helpers/bit';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { LeiChong_OP_TYPE } from '#game/offer/leichong/LeiChong_OP_TYPE';
-import { PB_SCRaLeiChongInfo } from '#proto';
-import { type Player, PlayerState } from '../Player';
+import { PB_SCRaLeiChong2Info, PB_SCRaLeiChong3Info, PB_SCRaLeiChongInfo } from '#proto';
+import { DailyState, dayOf, weekOf } from '../DailyState';
+import type { Feature } from '../Feature';
+import type { Player } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
-import { recharge } from './recharge';
+import { paymentListeners, recharge, rechargedThisWeek, rechargedToday } from './recharge';
 
 enum Refusal {
   Fetched = 100114,
   NotDone = 545,
 }
 
-const state = new PlayerState('rechargeTiers', () => ({ fetched: new Set<number>() }));
-
-function sendTiers(player: Player): void {
-  const fetchFlag = Long.fromNumber(bit.flag([...state.of(player).fetched]), true);
-  player.send(PB_SCRaLeiChongInfo.create({ fetchFlag }));
+interface Tiers {
+  activity: ACTIVITY_TYPE;
+  rows(): readonly RechargeTierRow[];
+  /** What counts towards the tiers. */
+  total(player: Player): number;
+  /** The period that it is; with a new one everything can be claimed again. */
+  period(player: Player): number;
+  tell(total: Long, fetchFlag: Long): object;
 }
 
-function fetch(player: Player, seq: number): void {
-  const { fetched } = state.of(player);
-  const tier = Cfg.CfgLeiChong!.reward[seq];
-  if (tier === undefined || recharge.of(player).total < tier.diamond) player.refuse(Refusal.NotDone);
-  else if (fetched.has(seq)) player.refuse(Refusal.Fetched);
-  else {
-    fetched.add(seq);
-    addItems(player, tier.reward_item);
-    sendTiers(player);
-  }
+/** Serves rewards for recharged money; answers what tells the player of them. */
+function serveTiers({ activity, rows, total, period, tell }: Tiers): (player: Player) => void {
+  const state = new DailyState(`rechargeTiers${activity}`, () => new Set<number>(), period);
+  const send = (player: Player) => {
+    const fetchFlag = Long.fromNumber(bit.flag([...state.of(player)]), true);
+    player.send(tell(Long.fromNumber(total(player)), fetchFlag));
+  };
+  activityOperations.set(activity, (player, { operaType, param1 }) => {
+    if (operaType === LeiChong_OP_TYPE.INFO) send(player);
+    if (operaType !== LeiChong_OP_TYPE.FETCH) return;
+    const fetched = state.of(player);
+    const tier = rows().find(({ seq }) => seq === param1);
+    if (tier === undefined || total(player) < tier.diamond) player.refuse(Refusal.NotDone);
+    else if (fetched.has(tier.seq)) player.refuse(Refusal.Fetched);
+    else {
+      fetched.add(tier.seq);
+      addItems(player, tier.reward_item);
+      send(player);
+    }
+  });
+  return send;
 }
 
-/** Rewards for all that the player has ever recharged. */
-activityOperations.set(ACTIVITY_TYPE.LeiChong, (player, { operaType, param1 }) => {
-  if (operaType === LeiChong_OP_TYPE.INFO) sendTiers(player);
-  else if (operaType === LeiChong_OP_TYPE.FETCH) fetch(player, param1);
+serveTiers({
+  activity: ACTIVITY_TYPE.LeiChong,
+  rows: () => Cfg.CfgLeiChong!.reward,
+  total: (player) => recharge.of(player).total,
+  period: () => 0,
+  tell: (_total, fetchFlag) => PB_SCRaLeiChongInfo.create({ fetchFlag }),
 });
+
+const sendDay = serveTiers({
+  activity: ACTIVITY_TYPE.LeiChongYiTian,
+  rows: () => Cfg.CfgOneLeiChong!.reward,
+  total: rechargedToday,
+  period: dayOf,
+  tell: (chongZhiNum, fetchFlag) => PB_SCRaLeiChong2Info.create({ chongZhiNum, fetchFlag }),
+});
+
+const sendWeek = serveTiers({
+  activity: ACTIVITY_TYPE.LeiChongQiTian,
+  rows: () => Cfg.CfgSevenLeiChong!.reward,
+  total: rechargedThisWeek,
+  period: weekOf,
+  tell: (chongZhiNum, fetchFlag) => PB_SCRaLeiChong3Info.create({ chongZhiNum, fetchFlag }),
+});
+
+function sendPeriods(player: Player): void {
+  sendDay(player);
+  sendWeek(player);
+}
+
+paymentListeners.push(sendPeriods);
+
+/** Rewards for all that a player has ever recharged, and for the recharges of a day and of a week. */
+export const rechargeTiersFeature: Feature = { name: 'rechargeTiers', handlers: [], onLogin: sendPeriods };

@@ -7,13 +7,13 @@ import { bit } from '#framework/helpers/bit';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { WarOrder_OP_TYPE } from '#game/offer/warorder/WarOrder_OP_TYPE';
 import { PB_SCRaWarOrderInfo } from '#proto';
-import { DailyState, dayOf } from '../DailyState';
+import { DailyState, weekOf } from '../DailyState';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { progressListeners } from '../progress';
 import { activityOperations } from './activity';
 import { addItems, pay } from './bag';
-import { offers, paymentListeners, recharge, rechargedToday } from './recharge';
+import { offers, paymentListeners, rechargedThisWeek } from './recharge';
 import { role } from './role';
 
 const notDone = 545;
@@ -49,18 +49,12 @@ type Tasks = ReturnType<typeof newTasks>;
 
 const today = new DailyState('warOrderDay', newTasks);
 
-/** Weeks begin on Monday. */
-const weekNow = (player: Player) => Math.floor((dayOf(player) + 3) / 7);
-const newWeek = (player: Player) => ({
-  ...newTasks(),
-  week: weekNow(player),
-  paidBefore: recharge.of(player).total - rechargedToday(player),
-});
+const newWeek = (player: Player) => ({ ...newTasks(), week: weekOf(player) });
 const weekState = new PlayerState('warOrderWeek', newWeek);
 
 function thisWeek(player: Player) {
   const week = weekState.of(player);
-  if (week.week !== weekNow(player)) Object.assign(week, newWeek(player));
+  if (week.week !== weekOf(player)) Object.assign(week, newWeek(player));
   return week;
 }
 
@@ -126,7 +120,7 @@ progressListeners.push((player, condition, count) => {
 
 paymentListeners.push((player) => {
   const week = thisWeek(player);
-  week.counts[rechargeTask] = Math.floor((recharge.of(player).total - week.paidBefore) / goldPerMoney);
+  week.counts[rechargeTask] = Math.floor(rechargedThisWeek(player) / goldPerMoney);
   checkTasks(player);
 });
 

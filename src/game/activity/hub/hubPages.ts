@@ -1,6 +1,7 @@
 import { adEquityComponents } from '#game/offer/adequity/AdEquityView';
 import { foreverCardComponents } from '#game/offer/forevercard/ForeverCardView';
 import { boxFundComponents, levelFundComponents, scoreFundComponents } from '#game/offer/fund/FundView';
+import { leiChongQiTianComponents, leiChongYiTianComponents } from '#game/offer/leichong/LeiChongPeriodView';
 import { leiChongYouLiComponents } from '#game/offer/leichong/LeiChongYouLiPanel';
 import { monthlyCardComponents } from '#game/offer/monthlycard/MonthlyCardView';
 import { warOrderComponents } from '#game/offer/warorder/WarOrderView';
@@ -26,6 +27,8 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => hongBaoLevelComponents,
   () => hongBaoDayComponents,
   () => leiChongYouLiComponents,
+  () => leiChongYiTianComponents,
+  () => leiChongQiTianComponents,
   () => warOrderComponents,
   () => levelFundComponents,
   () => boxFundComponents,
