@@ -11,7 +11,6 @@ import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { ReportManager, ReportType } from '#game/host/ReportManager';
 import { CameraManager } from '#game/login/CameraManager';
 import { GameStart } from '#game/login/GameStart';
-import { LoginData } from '#game/login/LoginData';
 import { Preload } from '#game/login/Preload';
 import { prompt } from '#game/login/prompt';
 import { waitAndRetry } from '#game/login/waitAndRetry';
@@ -47,7 +46,6 @@ function fillHooks(): void {
     roleId: () => RoleData.Inst().GetRoleId(),
     roleLevel: () => RoleData.Inst().GetRoleLevel(),
     wornSpirit: () => LingShiData.Inst().GetFieldBonus(),
-    loginRecord: () => LoginData.Inst().ResultData,
     isSmartDataChecked: () => PackageData.Inst().getCheckSMD(),
     askDeveloper: (question) => globalThis.confirm?.(question),
     showText: (text) => PublicPopupCtrl.Inst().Center(text),

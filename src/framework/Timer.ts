@@ -1,3 +1,4 @@
+import { clock } from '#platform/clock';
 import { guard } from '#platform/events';
 import { HandleCollector } from './handles/HandleCollector';
 import { LooperHandle } from './handles/LooperHandle';
@@ -18,7 +19,10 @@ export interface TimerHandle {
   check(due: DueCalls): boolean;
 }
 
-/** Ticks at an interval of the client's clock. A late one catches up by one tick per frame. */
+/** Seconds since the client started: setting the device's clock changes nothing for a timer. */
+const passed = () => clock.sinceStart / 1000;
+
+/** Ticks at an interval. A late one catches up by one tick per frame. */
 class ClockTimer implements TimerHandle {
   private next: number;
 
@@ -29,7 +33,7 @@ class ClockTimer implements TimerHandle {
     private readonly end?: Callback,
     private readonly isOver?: () => boolean,
   ) {
-    this.next = gameClock.client + interval;
+    this.next = passed() + interval;
   }
 
   check(due: DueCalls): boolean {
@@ -37,7 +41,7 @@ class ClockTimer implements TimerHandle {
       due.ends.push(this.end);
       this.ticksLeft = 0;
     }
-    if (gameClock.client > this.next) {
+    if (passed() > this.next) {
       this.next += this.interval;
       due.ticks.push(this.tick);
       if (this.ticksLeft > 0) this.ticksLeft--;
@@ -71,7 +75,13 @@ class FrameTimer implements TimerHandle {
 const UNLIMITED = -1;
 
 /**
- * The game's timers, checked once a frame after the smart data's deliveries.
+ * The game's timers, checked once a frame after the smart data's deliveries. They replay the ticks that a pause of the
+ * game has swallowed, one a frame: right for animations and counts of steps, and for all that happens once.
+ * `clock.setInterval` runs once for all that it missed: take it for what is sent or asked for again and again.
+ *
+ * What is due at a time of the server goes by its clock (`AddCountDownCT`, `AddServerTimer`): a device that sleeps may
+ * stop the others.
+ *
  * With `immediate` the callback also runs once before the call returns; that run is not counted.
  */
 export class Timer extends Singleton {
@@ -98,7 +108,7 @@ export class Timer extends Singleton {
     return this.add(new FrameTimer(callback, step, budget), callback, immediate);
   }
 
-  /** Ticks until `total` seconds of client time have passed, then ends. Makes nothing when an argument is missing. */
+  /** Ticks until `total` seconds have passed, then ends. Makes nothing when an argument is missing. */
   AddCountDownTT(
     tick: Callback | undefined,
     end: Callback | undefined,
@@ -107,8 +117,8 @@ export class Timer extends Singleton {
     immediate = true,
   ): TimerHandle | undefined {
     if (tick === undefined || end === undefined || total === undefined) return undefined;
-    const endTime = gameClock.client + total;
-    const timer = new ClockTimer(tick, interval, UNLIMITED, end, () => gameClock.client > endTime);
+    const endTime = passed() + total;
+    const timer = new ClockTimer(tick, interval, UNLIMITED, end, () => passed() > endTime);
     return this.add(timer, tick, immediate);
   }
 
@@ -123,6 +133,11 @@ export class Timer extends Singleton {
     if (tick === undefined || end === undefined || endTime === undefined) return undefined;
     const timer = new ClockTimer(tick, interval, UNLIMITED, end, () => gameClock.server > endTime);
     return this.add(timer, tick, immediate);
+  }
+
+  /** Calls back once, when the server's clock has passed a time. */
+  AddServerTimer(callback: Callback, time: number): TimerHandle | undefined {
+    return this.AddCountDownCT(() => {}, callback, time, 1, false);
   }
 
   /** A call that this frame's check has already collected still runs. */

@@ -11,8 +11,6 @@ export interface Hooks {
   roleLevel(): number;
   /** The spirit worn in the first slot, while spirits are unlocked: its field and what its skill adds to equipment of that field. */
   wornSpirit(): { field: number; attrs: readonly { type: number; add: number }[] } | undefined;
-  /** The smart record whose field `result` is assigned by every login answer. */
-  loginRecord(): object;
   /** Whether this is a debug package that wants failures of smart-data callbacks shown. */
   isSmartDataChecked(): boolean;
   /** Stops for the developer of a debug package. */
@@ -36,7 +34,6 @@ export const hooks: Hooks = {
   roleId: () => 0,
   roleLevel: () => 0,
   wornSpirit: () => undefined,
-  loginRecord: () => ({}),
   isSmartDataChecked: () => false,
   askDeveloper: () => {},
   showText: () => {},

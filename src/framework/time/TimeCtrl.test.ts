@@ -1,21 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { clock } from '#platform/clock';
-import { PB_SCTimeAck } from '#proto';
+import { PB_CSTimeReq, PB_SCTimeAck } from '#proto';
 import { FakeNetwork } from '#tests/fixtures/fakeNetwork';
 import { frames } from '#tests/fixtures/frames';
 import { CommonEvent } from '../CommonEvent';
 import { CtrlManager } from '../ctrl/CtrlManager';
 import { EventCtrl } from '../EventCtrl';
-import { hooks } from '../hooks';
 import { BaseProtocolHelper } from '../net/BaseProtocolHelper';
 import { MsgIdManger } from '../net/MsgIdManger';
 import { NetManager } from '../net/NetManager';
-import { CreateSMD, smartdata } from '../smartdata/smartdata';
 import { TimeCtrl } from './TimeCtrl';
-
-class LoginRecord {
-  @smartdata result?: number;
-}
 
 /** A time in January 2024, which began on a Monday. */
 const january = (day: number, hour = 0, minute = 0, second = 0) =>
@@ -24,8 +18,6 @@ const january = (day: number, hour = 0, minute = 0, second = 0) =>
 test('follows the server from the first login on', () => {
   vi.spyOn(console, 'log').mockReturnValue();
   const network = new FakeNetwork();
-  const login = CreateSMD(LoginRecord);
-  hooks.loginRecord = () => login;
   const first = vi.fn();
   EventCtrl.Inst().on(CommonEvent.FIRST_GET_SEVER_TIME, first);
   NetManager.Inst().Init();
@@ -37,15 +29,17 @@ test('follows the server from the first login on', () => {
   expect(time.ServerTime).toBe(time.ClientTime);
   expect(time.CurOpenServerDay).toBe(-1);
 
-  const asked = () => network.socket.sent.splice(0).length;
-  login.result = 0;
-  frames();
-  expect(asked()).toBe(2);
-  login.result = -1;
+  const asked = () => {
+    const id = BaseProtocolHelper.getPackageId(BaseProtocolHelper.handlePackageData(PB_CSTimeReq.create())!);
+    return network.socket.sent.splice(0).filter((frame) => BaseProtocolHelper.getPackageId(frame) === id)
+      .length;
+  };
+  EventCtrl.Inst().emit(CommonEvent.LOGIN_SUCC);
+  expect(asked()).toBe(1);
   frames(1, 9);
   expect(asked()).toBe(0);
   frames(1, 1.1);
-  expect(asked()).toBe(2); // the heartbeat leaves with it
+  expect(asked()).toBe(1);
 
   const answer = (serverTime: number) =>
     network.socket.events.onMessage(
@@ -57,6 +51,21 @@ test('follows the server from the first login on', () => {
   expect(time.ServerTime).toBeCloseTo(2001.5);
   expect(time.TimeInfo.openDays).toBe(3);
   expect(first).toHaveBeenCalledOnce();
+
+  // Whole seconds say nothing against a clock that agrees with them.
+  answer(2001);
+  expect(time.ServerTime).toBeCloseTo(2001.5);
+  // The device's clock is set back by an hour, the page is hidden for eight.
+  clock.setWall(clock.now - 3_600_000);
+  expect(time.ServerTime).toBeCloseTo(2001.5);
+  frames(1, 1.1);
+  expect(asked()).toBe(1);
+  clock.follow(clock.now, 8 * 3_600_000);
+  frames(9, 0.1);
+  expect(asked()).toBe(1);
+  network.socket.drop();
+  frames(1, 20);
+  expect(asked()).toBe(0);
 
   for (const [day, monday] of [
     [1, 8],

@@ -1,16 +1,21 @@
+import { clock, type TimerId } from '#platform/clock';
 import { PB_CSTimeReq, PB_SCTimeAck } from '#proto';
 import { CommonEvent } from '../CommonEvent';
 import { BaseCtrl, receive } from '../ctrl/BaseCtrl';
 import { EventCtrl } from '../EventCtrl';
 import { TimeType } from '../enums/TimeType';
-import { SMDHandle } from '../handles/SMDHandle';
-import { hooks } from '../hooks';
 import { NetManager } from '../net/NetManager';
 import { CreateSMD, smartdata } from '../smartdata/smartdata';
-import { Timer } from '../Timer';
 import { gameClock } from './gameClock';
 
-const REQUEST_INTERVAL = 10;
+/** Milliseconds between two requests. */
+const REQUEST_INTERVAL = 10_000;
+const BEAT = 1000;
+/** How much further the device's clock may go than the time that passes. */
+const JUMP = 1000;
+
+/** Changes when the device's clock was set, and where a sleep of the device does not count as time that passes. */
+const wallOffset = () => clock.now - clock.sinceStart;
 
 export class TimeResultData {
   /** Days since the server opened. */
@@ -22,20 +27,28 @@ export class TimeCtrl extends BaseCtrl {
   readonly TimeInfo = CreateSMD(TimeResultData);
   private cur_day = -1;
   private serverRealStartTime = 0;
+  private beat: TimerId | undefined;
+  private asked = 0;
+  private offset = 0;
 
   protected override MsgCfg() {
     return [receive(PB_SCTimeAck, this.receTimeAck)];
   }
 
   protected override initCtrl(): void {
-    const key = 'FirstLogin';
-    const onLogin = () => {
-      this.handleCollector.KeyRemove(key);
-      this.sendTimeReq();
-      Timer.Inst().AddRunTimer(() => this.sendTimeReq(), REQUEST_INTERVAL);
-    };
-    const record: { result?: number } = hooks.loginRecord();
-    this.handleCollector.KeyAdd(key, SMDHandle.Create(record, onLogin, 'result'));
+    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.onLogin, this);
+  }
+
+  private onLogin(): void {
+    this.offset = wallOffset();
+    this.sendTimeReq();
+    this.beat ??= clock.setInterval(() => this.onBeat(), BEAT);
+  }
+
+  private onBeat(): void {
+    const hasJumped = Math.abs(wallOffset() - this.offset) > JUMP;
+    this.offset = wallOffset();
+    if (hasJumped || clock.sinceStart - this.asked >= REQUEST_INTERVAL) this.sendTimeReq();
   }
 
   get ServerTime(): number {
@@ -93,6 +106,7 @@ export class TimeCtrl extends BaseCtrl {
 
   private sendTimeReq(): void {
     if (!NetManager.Inst().isWorking) return;
+    this.asked = clock.sinceStart;
     const message = this.GetProtocol(PB_CSTimeReq);
     message.reserve = 0;
     this.SendToServer(message);

@@ -1,5 +1,6 @@
 import { TimeFormatType, timeText } from '#config/time/TimeFormat';
 import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
 
 /** Shows the minutes and seconds that are left on a button or label, one count at a time. */
 export class Countdown {
@@ -13,16 +14,16 @@ export class Countdown {
 
   start(seconds: number, onEnd: () => void): void {
     this.cancel();
-    const end = Timer.Inst().ClientTime + seconds;
+    const end = gameClock.server + seconds;
     const tick = () => {
-      const left = Math.max(0, Math.round(end - Timer.Inst().ClientTime));
+      const left = Math.max(0, Math.round(end - gameClock.server));
       this.show(timeText(left, TimeFormatType.TYPE_TIME_6, false));
     };
     const finish = () => {
       this.timer = undefined;
       onEnd();
     };
-    this.timer = Timer.Inst().AddCountDownTT(tick, finish, seconds);
+    this.timer = Timer.Inst().AddCountDownCT(tick, finish, end);
   }
 
   cancel(): void {

@@ -105,13 +105,7 @@ export class EscortData extends DataBase {
     this.cancelArrivals();
     this.arrivals = myShip
       .filter(({ overTime }) => overTime > gameClock.server)
-      .map(({ overTime }) =>
-        Timer.Inst().AddCountDownCT(
-          () => {},
-          () => this.flush('flush_ship_list'),
-          overTime,
-        ),
-      );
+      .map(({ overTime }) => Timer.Inst().AddServerTimer(() => this.flush('flush_ship_list'), overTime));
   }
 
   private cancelArrivals(): void {
@@ -222,18 +216,13 @@ export class EscortData extends DataBase {
 
   /** Looks whether the ghost boat sails, and again when that changes. */
   GhostTimer(): void {
-    const now = Math.floor(gameClock.server);
+    const now = gameClock.server;
     const { open, close } = ghostWindow(now);
-    const isOpen = open < now && now < close;
+    const isOpen = open <= now && now < close;
     this.FlushData.is_ghost_open = isOpen;
-    const nextOpening = now > close ? open + secondsOfDay : open;
+    const nextOpening = now >= close ? open + secondsOfDay : open;
     this.StopGhostTimer();
-    this.ghost_timer = Timer.Inst().AddRunTimer(
-      () => this.GhostTimer(),
-      (isOpen ? close : nextOpening) - now,
-      1,
-      false,
-    );
+    this.ghost_timer = Timer.Inst().AddServerTimer(() => this.GhostTimer(), isOpen ? close : nextOpening);
   }
 
   StopGhostTimer(): void {

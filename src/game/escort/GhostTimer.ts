@@ -14,7 +14,6 @@ const secondsOfDay = 86_400;
 export class GhostTimer extends BaseItem {
   override viewNode = { time: child<UIText>() };
   private timer: TimerHandle | undefined;
-  private left = 0;
 
   override onConstruct(): void {
     super.onConstruct();
@@ -23,31 +22,27 @@ export class GhostTimer extends BaseItem {
 
   private onStartTimer(): void {
     this.cancel();
-    const now = Math.floor(gameClock.server);
+    const now = gameClock.server;
     const { open, close } = ghostWindow(now);
     const isOpen = open <= now && now < close;
     this.visible = !isOpen;
+    const again = () => this.onStartTimer();
     if (isOpen) {
-      this.timer = Timer.Inst().AddRunTimer(() => this.onStartTimer(), close - now, 1, false);
+      this.timer = Timer.Inst().AddServerTimer(again, close);
       return;
     }
-    this.left = (now >= close ? open + secondsOfDay : open) - now;
-    this.timer = Timer.Inst().AddRunTimer(() => this.onTimer(), 1, undefined, false);
-    this.onTimer();
+    const next = now >= close ? open + secondsOfDay : open;
+    this.timer = Timer.Inst().AddCountDownCT(() => this.show(next - gameClock.server), again, next);
   }
 
-  private onTimer(): void {
-    this.left--;
-    if (this.left < 0) {
-      this.onStartTimer();
-      return;
-    }
+  private show(seconds: number): void {
     const { TimeStr7, TimeStr8 } = Language.UiTimeMeter;
-    const minutes = Math.floor(this.left / 60);
+    const left = Math.max(0, Math.floor(seconds));
+    const minutes = Math.floor(left / 60);
     const text =
       minutes > 0
         ? Format(TimeStr7, Math.floor(minutes / 60), minutes % 60)
-        : Format(TimeStr8, minutes, this.left % 60);
+        : Format(TimeStr8, minutes, left % 60);
     UH.SetText(this.viewNode.time, text);
   }
 

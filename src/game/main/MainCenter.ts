@@ -8,6 +8,7 @@ import { Mod } from '#framework/mod/Mod';
 import { ModManger } from '#framework/mod/ModManger';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
 import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
 import { clickSound } from '#game/audio/clickSound';
@@ -267,7 +268,7 @@ export class MainCenter extends BaseItem {
       this.FlushEquip1Show(true);
       this.FlushEnchantView();
     };
-    this.enchantTimer = Timer.Inst().AddRunTimer(runOut, left + 1, 1, false);
+    this.enchantTimer = Timer.Inst().AddServerTimer(runOut, gameClock.server + left);
   }
 
   /** The page of the worn spirits is there once they are unlocked. */

@@ -53,7 +53,7 @@ export class MainDailyAdButton extends BaseItemGB {
       row !== undefined && role.GetRoleLevel() >= row.level && isDue && todayCount < Number(row.ad_param);
     if (isDue) return;
     const again = () => this.FlushDailyAdShow();
-    this.waitTimer = Timer.Inst().AddCountDownCT(() => {}, again, nextFetchTime);
+    this.waitTimer = Timer.Inst().AddServerTimer(again, nextFetchTime);
   }
 
   OnClickDailyAd(): void {

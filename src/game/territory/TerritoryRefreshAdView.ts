@@ -2,6 +2,7 @@ import { Language } from '#config/Language';
 import { TimeHelper } from '#config/time/TimeHelper';
 import { AdType } from '#framework/enums/AdType';
 import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel } from '#game/host/GameToChannel';
@@ -72,7 +73,7 @@ export class TerritoryRefreshAdView extends BaseView {
     const tick = () => {
       BtnAd.title = TimeHelper.TimeformatDHMS(refreshAdvert().wait);
     };
-    this.timer = Timer.Inst().AddCountDownTT(tick, () => this.flush(), wait);
+    this.timer = Timer.Inst().AddCountDownCT(tick, () => this.flush(), gameClock.server + wait);
   }
 
   private OnClickAd(): void {

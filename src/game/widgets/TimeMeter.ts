@@ -11,7 +11,10 @@ import { UH } from '#ui/UH';
 
 type Format = [type?: TimeFormatType, text?: string | null, endText?: string | null];
 
-/** A label that counts down or up, a second at a time. */
+/** What a second may lack by the rounding of large times. */
+const rounding = 0.001;
+
+/** A label that counts down or up, a second at a time. It reads the clock, so a pause of the game does not hold it up. */
 export class TimeMeter extends BaseItemGL {
   override viewNode = { title: child<UIText>() };
   private show_type = TimeFormatType.TYPE_TIME_0;
@@ -21,8 +24,8 @@ export class TimeMeter extends BaseItemGL {
   private complete_func: (() => void) | undefined;
   private update_func: ((passed?: number, total?: number) => void) | undefined;
   private time_timer: TimerHandle | undefined;
-  /** The ticks since the count began. */
-  private realtime = 0;
+  /** When the count began, on the server's clock. */
+  private start = 0;
   private none_zero = false;
   private outline: { color: string; width: number } | null = null;
 
@@ -34,9 +37,12 @@ export class TimeMeter extends BaseItemGL {
     const tick = () => {
       this.show(seconds - this.realtime);
       this.update_func?.(this.realtime, seconds);
-      this.realtime++;
     };
-    this.time_timer = Timer.Inst().AddCountDownTT(tick, () => this.complete_func?.(), seconds);
+    const end = () => {
+      this.show(0);
+      this.complete_func?.();
+    };
+    this.time_timer = Timer.Inst().AddCountDownCT(tick, end, this.start + seconds);
   }
 
   /** Counts down to a time of the server. */
@@ -48,10 +54,9 @@ export class TimeMeter extends BaseItemGL {
   CreateRunTime(start = 0, end?: number, ...format: Format): void {
     this.begin(format);
     const tick = () => {
-      const time = start + this.realtime;
+      const time = Math.min(start + this.realtime, end ?? Number.POSITIVE_INFINITY);
       this.show(time);
       this.update_func?.();
-      this.realtime++;
       if (end === undefined || time < end) return;
       this.CloseCountDownTime();
       this.complete_func?.();
@@ -75,11 +80,16 @@ export class TimeMeter extends BaseItemGL {
   CloseCountDownTime(): void {
     Timer.Inst().CancelTimer(this.time_timer);
     this.time_timer = undefined;
-    this.realtime = 0;
+  }
+
+  /** The whole seconds since the count began. */
+  private get realtime(): number {
+    return Math.floor(gameClock.server - this.start + rounding);
   }
 
   private begin([type = TimeFormatType.TYPE_TIME_0, text, endText]: Format): void {
     this.CloseCountDownTime();
+    this.start = gameClock.server;
     this.show_type = type;
     this.format_text = text ?? undefined;
     this.end_text = endText ?? undefined;

@@ -58,8 +58,8 @@ test('a count-down ends with its last text, a count upwards at its end', () => {
   meter.SetCallBack(done);
   meter.TotalTime(3, TimeFormatType.TYPE_TIME_2, '剩余{0}秒', '到期');
   const seen = new Set([text()]);
-  for (let second = 0; second < 5; second++) {
-    frames(60);
+  for (let half = 0; half < 10; half++) {
+    frames(30);
     seen.add(text());
   }
   expect([...seen]).toEqual(['剩余3秒', '剩余2秒', '剩余1秒', '到期']);
@@ -67,8 +67,13 @@ test('a count-down ends with its last text, a count upwards at its end', () => {
   meter.CreateRunTime(0, 2, TimeFormatType.TYPE_TIME_2);
   frames(300);
   expect([text(), done.mock.calls.length]).toEqual(['2', 2]);
+  meter.TotalTime(3600, TimeFormatType.TYPE_TIME_2, '', '到期');
+  frames(1, 1800.1);
+  expect(text()).toBe('1800');
+  frames(1, 7200);
+  expect([text(), done.mock.calls.length]).toEqual(['到期', 3]);
   meter.TotalTime(9);
   meter.dispose();
   frames(1000);
-  expect(done).toHaveBeenCalledTimes(2);
+  expect(done).toHaveBeenCalledTimes(3);
 });

@@ -11,12 +11,15 @@ export class AnswerWait {
   private static readonly all = new Set<AnswerWait>();
   private readonly begin = clock.sinceStart;
   private readonly limit = Timer.Inst().AddRunTimer(() => this.end(false), patience, 1, false);
+  /** What holds before the answer says nothing about it. */
+  private readonly isProof: boolean;
 
   /** `done` hears once whether the answer came: not after a refusal, a lost connection or a few seconds. */
   constructor(
     private readonly done: (isAnswered: boolean) => void,
     private readonly isAnswered = () => false,
   ) {
+    this.isProof = !isAnswered();
     AnswerWait.all.add(this);
   }
 
@@ -28,7 +31,7 @@ export class AnswerWait {
 
   /** The server answers in the order of the requests: a refusal ends what began with the oldest unanswered one. */
   static refuse(): void {
-    for (const wait of AnswerWait.all) if (wait.isAnswered()) wait.end(true);
+    for (const wait of AnswerWait.all) if (wait.isProof && wait.isAnswered()) wait.end(true);
     const [oldest] = AnswerWait.all;
     for (const wait of AnswerWait.all) if (wait.begin === oldest?.begin) wait.end(false);
   }

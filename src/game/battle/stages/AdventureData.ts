@@ -26,10 +26,10 @@ export class AdventureData extends DataBase {
   SetSCMainFbInfo(info: MainFbInfo): void {
     this.ResultData.main_fb_info = info;
     Timer.Inst().CancelTimer(this.capTimer);
-    const left = info.lastFetchTime + idleCap() - Math.floor(gameClock.server);
-    if (left <= 0) return;
+    const full = info.lastFetchTime + idleCap();
+    if (full <= gameClock.server) return;
     const tell = () => SMDTriggerNotify(this.ResultData, 'main_fb_info');
-    this.capTimer = Timer.Inst().AddRunTimer(tell, left, 1, false);
+    this.capTimer = Timer.Inst().AddServerTimer(tell, full);
   }
 
   // ---- stages

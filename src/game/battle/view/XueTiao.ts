@@ -1,4 +1,4 @@
-import { gameClock } from '#framework/time/gameClock';
+import { clock } from '#platform/clock';
 import { NodeFollower } from '#platform/scene/NodeFollower';
 import { delayCall, Tween } from '#platform/tween/Tween';
 import type { UIImage } from '#platform/ui/UIImage';
@@ -54,7 +54,7 @@ export class XueTiao extends BaseItem<SceneObjVoFightSpine | undefined> {
   /** Numbers that come together appear one after the other. */
   hpChange(record: BattleEventData): void {
     const number = floatingNumber(record);
-    const now = gameClock.client;
+    const now = clock.sinceStart / 1000;
     const wait = Math.max(0, this.freeAt - now);
     this.freeAt = now + wait + pauseBetweenTips;
     const show = () => this.showTip((tip, done) => tip.showNumber(number, done));

@@ -61,7 +61,7 @@ export class ExclusiveGiftBagData extends DataBase {
     if (gift === undefined) return undefined;
     const seconds = gift.endTimestamp - Math.floor(gameClock.server);
     const refresh = () => ActivityData.Inst().CheckRandOpenData();
-    this.expiry = Timer.Inst().AddRunTimer(refresh, seconds, 1, false);
+    this.expiry = Timer.Inst().AddServerTimer(refresh, gift.endTimestamp);
     return seconds;
   }
 

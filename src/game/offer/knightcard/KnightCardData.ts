@@ -5,11 +5,11 @@ import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, ResetSMD, SMDTriggerNotify, smartdata } from '#framework/smartdata/smartdata';
+import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { RoleData } from '#game/role/RoleData';
 import { FunOpen } from '#game/unlocks/FunOpen';
-import { clock, type TimerId } from '#platform/clock';
 import { PB_SCRaAdvertisementEquityInfo } from '#proto';
 import { KnightCartTaskType } from './KnightCartTaskType';
 
@@ -17,18 +17,18 @@ const secondsPerMinute = 60;
 
 export class KnightCardResultData {
   @smartdata Info = PB_SCRaAdvertisementEquityInfo.create();
-  /** When it arrived, in whole seconds of the device's clock. */
+  /** When it arrived, in whole seconds of the server's clock. */
   catchTime = 0;
 }
 
 /** The knight card's tasks of the day, and the ad equity, whose purchase the server tells with them. */
 export class KnightCardData extends DataBase {
   readonly ResultData = CreateSMD(KnightCardResultData);
-  private redTimer: TimerId | undefined;
+  private redTimer: TimerHandle | undefined;
 
   SetRaAdvertisementEquityInfo(message: PB_SCRaAdvertisementEquityInfo): void {
     this.ResultData.Info = message;
-    this.ResultData.catchTime = Math.floor(gameClock.client);
+    this.ResultData.catchTime = Math.floor(gameClock.server);
     this.RedNumCheck();
   }
 
@@ -73,10 +73,10 @@ export class KnightCardData extends DataBase {
     return task_type === KnightCartTaskType.ONLINE && this.onlineSeconds >= parameter * secondsPerMinute;
   }
 
-  /** As the server counted them, carried on by the device's clock. */
+  /** As the server counted them, carried on by its clock. */
   private get onlineSeconds(): number {
     const { Info, catchTime } = this.ResultData;
-    return Info.onlineTime + Math.floor(gameClock.client) - catchTime;
+    return Info.onlineTime + Math.floor(gameClock.server) - catchTime;
   }
 
   /** 1 while there is a reward to take. */
@@ -87,20 +87,21 @@ export class KnightCardData extends DataBase {
 
   /** Waits for the next task to be done by time alone, and tells of it. */
   private RedNumCheck(): void {
-    clock.clear(this.redTimer);
+    Timer.Inst().CancelTimer(this.redTimer);
     const next = this.tasks.find(
       (task) => task.task_type === KnightCartTaskType.ONLINE && !this.IsRewardCanFetch(task),
     );
     if (next === undefined) return;
     const seconds = next.parameter * secondsPerMinute - this.onlineSeconds;
-    this.redTimer = clock.setTimeout(() => {
+    const tell = () => {
       this.RedNumCheck();
       SMDTriggerNotify(this.ResultData, 'Info');
-    }, seconds * 1000);
+    };
+    this.redTimer = Timer.Inst().AddServerTimer(tell, Math.floor(gameClock.server) + seconds);
   }
 
   override onSwitch(): void {
-    clock.clear(this.redTimer);
+    Timer.Inst().CancelTimer(this.redTimer);
     ResetSMD(this.ResultData);
   }
 }
