@@ -19,7 +19,8 @@ export default defineConfig({
     ],
   },
   build: {
-    target: 'es2022',
+    // Phones and web views that nobody updates any more; `olderBrowsers.ts` brings the methods that they lack.
+    target: ['chrome87', 'safari14'],
     chunkSizeWarningLimit: 4000,
     // Class names are contract: windows and handles are known by them.
     rollupOptions: { output: { keepNames: true } },

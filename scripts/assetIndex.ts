@@ -13,8 +13,5 @@ export function assetIndex(): Plugin {
         response.end(text());
       });
     },
-    generateBundle() {
-      this.emitFile({ type: 'asset', fileName: 'index.json', source: text() });
-    },
   };
 }

@@ -1,89 +1,151 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { isTrusted, versionOf } from '#launch/builds';
+import { utf8Bytes } from '#framework/helpers/utf8';
+import { type InstalledBuild, PackFile } from '#launch/BuildFiles';
+import { type Build, isTrusted, runningBuild, versionOf } from '#launch/builds';
+import { HotUpdate } from '#launch/HotUpdate';
 import { launch } from '#launch/launch';
-import { serveResources } from '#launch/serveResources';
+import { PackageData } from '#launch/PackageData';
 import { environment, useEnvironment } from '#platform/env/Environment';
 import { HttpService } from '#server/services/HttpService';
 import type { MemoryStorage } from '#tests/fixtures/MemoryStorage';
 import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
+import { joinTexts } from '../scripts/joinTexts';
 import { TestClient } from './TestClient';
 
 const folder = mkdtempSync(join(tmpdir(), 'builds-'));
-const builds = new HttpService({ '/': (_query, path) => readFileSync(join(folder, path), 'utf8') });
+const files = new HttpService({
+  '/': (_query, path) =>
+    existsSync(join(folder, path)) ? readFileSync(join(folder, path), 'utf8') : undefined,
+});
 const codeOf = (name: string) => `export async function start() { globalThis.startedCode.push('${name}'); }`;
-const [oldMain, newMain] = ['old', 'new'].map((name) => versionOf(codeOf(name))) as [string, string];
 let address: string;
+let installed: InstalledBuild;
+let next: InstalledBuild;
 let started: string[];
 
+/** Writes a file under the name of its version. */
+function write(name: string, text: string): string {
+  const version = versionOf(utf8Bytes(text));
+  writeFileSync(join(folder, name.replace('.', `.${version}.`)), text);
+  return version;
+}
+
+/** A build whose code and resources tell its name. */
+function writeBuild(name: string, code = codeOf(name), index = '{"files":{},"standIns":{}}'): InstalledBuild {
+  const texts = new Map([
+    ['index.json', index],
+    ['name', name],
+  ]);
+  const list = { [PackFile.Start]: write(PackFile.Start, joinTexts(texts)) };
+  const vers = { main: write('main.js', code), resources: write('resources.json', JSON.stringify(list)) };
+  return { vers, files: list, startBytes: 1 };
+}
+
 beforeAll(async () => {
-  for (const name of ['old', 'new'])
-    writeFileSync(join(folder, `main.${versionOf(codeOf(name))}.js`), codeOf(name));
-  address = `http://127.0.0.1:${await builds.listen(0)}`;
+  address = `http://127.0.0.1:${await files.listen(0)}`;
+  installed = writeBuild('old');
+  next = writeBuild('new');
+  // The installed build lies beside the page.
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', (url: string, options: RequestInit) => fetch(new URL(url, `${address}/`), options));
 });
 afterAll(() => {
-  builds.close();
+  files.close();
   rmSync(folder, { recursive: true });
+  vi.unstubAllGlobals();
 });
 beforeEach(() => {
   started = [];
   Object.assign(globalThis, { startedCode: started });
   vi.spyOn(console, 'error').mockReturnValue();
+  vi.spyOn(console, 'warn').mockReturnValue();
 });
 
-/** What the launch script does on a device where the old build is installed. */
-async function launchOn(storage: MemoryStorage): Promise<string[]> {
+/** What the launch script does on a device where the old build is installed: the code and the resources that run. */
+async function launchOn(storage: MemoryStorage): Promise<(string | undefined)[]> {
   useEnvironment(Object.assign(new NodeEnvironment(), { storage }));
   started.length = 0;
-  await launch({ main: oldMain }, () => import(join(folder, `main.${oldMain}.js`)));
-  return started;
+  await launch(installed, {
+    run: (code) => import(`data:text/javascript,${encodeURIComponent(code)}`),
+    loadFonts: async () => {},
+  });
+  const resources = await new Promise<string | undefined>((done) => environment().readText('name', done));
+  return [...started, resources];
 }
 
 /** Starts the client on the device while the query data announces a build; answers whether the program restarts. */
-async function restarts(
-  client: TestClient,
-  main: string,
-  update_url = address,
-  isDebug = true,
-): Promise<boolean> {
-  Object.assign(client.world.query.param_list, { update_url });
-  client.world.query.version_info.assets_info = { main };
-  const next = await client.restart({ hotUpdate: true, isDebug });
-  await next.until(
+async function restarts(client: TestClient, vers: Build['vers'], isDebug = true): Promise<boolean> {
+  Object.assign(client.world.query.param_list, { update_url: `${address}/` });
+  client.world.query.version_info.assets_info = vers;
+  const restarted = await client.restart({ hotUpdate: true, isDebug });
+  await restarted.until(
     'the start has gone on',
-    () => next.environment.recorded.reloads > 0 || next.isOpen('LoginView'),
+    () => restarted.environment.recorded.reloads > 0 || restarted.isOpen('LoginView'),
   );
-  return next.environment.recorded.reloads > 0;
+  return restarted.environment.recorded.reloads > 0;
 }
 
-test('adopts the announced code for one launch', async () => {
+test('adopts the announced build for one launch', async () => {
   const client = await TestClient.start();
   const { storage } = client.environment;
-  expect(await launchOn(storage)).toEqual(['old']);
-  expect(await restarts(client, newMain)).toBe(true);
-  expect(await launchOn(storage)).toEqual(['new']);
-  expect(await restarts(client, newMain)).toBe(false);
-  expect(await launchOn(storage)).toEqual(['old']);
+  expect(await launchOn(storage)).toEqual(['old', 'old']);
+  expect(await restarts(client, next.vers)).toBe(true);
+  expect(await launchOn(storage)).toEqual(['new', 'new']);
+  expect(await restarts(client, next.vers)).toBe(false);
+  expect(await launchOn(storage)).toEqual(['old', 'old']);
 });
 
-test.each([
-  ['is unreachable', '0'.repeat(32), undefined],
-  ['is not what it claims to be', '1'.repeat(32), codeOf('foreign')],
-  ['is broken', versionOf('export {'), 'export {'],
+test.each<[what: string, vers: () => Build['vers']]>([
+  ['code is unreachable', () => ({ ...next.vers, main: '0'.repeat(32) })],
+  ['code is broken', () => writeBuild('broken', 'export {').vers],
+  [
+    'list of resources is unreachable',
+    () => ({ ...writeBuild('b', codeOf('b')).vers, resources: '0'.repeat(32) }),
+  ],
+  [
+    'code is not what it claims to be',
+    () => {
+      const main = '1'.repeat(32);
+      writeFileSync(join(folder, `main.${main}.js`), codeOf('foreign'));
+      return { ...next.vers, main };
+    },
+  ],
 ])(
-  'runs the installed code when the announced one %s, and does not restart for it again',
-  async (_what, main, code) => {
-    if (code !== undefined) writeFileSync(join(folder, `main.${main}.js`), code);
+  'runs the whole installed build when the announced %s, and does not restart for it again',
+  async (_, vers) => {
     const client = await TestClient.start();
     const { storage } = client.environment;
     await launchOn(storage);
-    expect(await restarts(client, main)).toBe(true);
-    expect(await launchOn(storage)).toEqual(['old']);
-    expect(await restarts(client, main)).toBe(false);
+    const announced = vers();
+    expect(await restarts(client, announced)).toBe(true);
+    expect(await launchOn(storage)).toEqual(['old', 'old']);
+    // Resources that belong to other code are left alone.
+    expect(await restarts(client, announced)).toBe(false);
+    expect(runningBuild().vers).toEqual(installed.vers);
   },
 );
+
+test('new resources for the code that runs are taken without a restart, or not at all', async () => {
+  useEnvironment(new NodeEnvironment());
+  await launchOn(environment().storage as MemoryStorage);
+  const announce = async (vers: Build['vers']) => {
+    PackageData.Inst().setQueryData({
+      server_info: { spid: 'dev', server_list: [] },
+      param_list: { update_url: address },
+      version_info: { assets_info: vers },
+    });
+    PackageData.Inst().g_UserInfo.isDebug = true;
+    const error = await new Promise((done) => HotUpdate.loadResources(done));
+    const name = await new Promise((done) => environment().readText('name', done));
+    return [error === null, name];
+  };
+  const { main } = installed.vers;
+  expect(await announce({ main, resources: '0'.repeat(32) })).toEqual([false, 'old']);
+  expect(await announce({ main, resources: next.vers.resources })).toEqual([true, 'new']);
+});
 
 test('a device that keeps nothing is not sent round in circles', async () => {
   const client = await TestClient.start();
@@ -91,7 +153,7 @@ test('a device that keeps nothing is not sent round in circles', async () => {
   vi.spyOn(client.environment.storage, 'set').mockImplementation(() => {
     throw new Error('refused');
   });
-  expect(await restarts(client, newMain)).toBe(false);
+  expect(await restarts(client, next.vers)).toBe(false);
 });
 
 test.each([
@@ -111,20 +173,3 @@ interface Announced {
   main?: string;
   isDebug?: boolean;
 }
-
-test('reads unchanged resources where they are installed, the others from the new build', async () => {
-  writeFileSync(join(folder, 'changed.json'), 'new');
-  useEnvironment(
-    Object.assign(new NodeEnvironment(), {
-      readText: (_file: string, done: (text: string) => void) => done('installed'),
-    }),
-  );
-  const assets = environment().assets;
-  serveResources(
-    address,
-    { assets, vers: { 'same.json': '1', 'changed.json': '2' } },
-    { assets, vers: { 'same.json': '1', 'changed.json': '1' } },
-  );
-  const read = (file: string) => new Promise((resolve) => environment().readText(file, resolve));
-  expect([await read('same.json'), await read('changed.json')]).toEqual(['installed', 'new']);
-});

@@ -1,12 +1,7 @@
-import { parseJson } from '#framework/helpers/parseJson';
 import { storedText, storeText } from '#framework/helpers/storage';
-import { HTTP } from '#framework/net/HTTP';
-import { environment } from '#platform/env/Environment';
-import { type Build, isTrusted, runningBuild, setRunningBuild, storeRecord, versionOf } from './builds';
+import { type Build, isTrusted, runningBuild, setRunningBuild, storeRecord } from './builds';
 import { PackageData } from './PackageData';
-import type { BundleVersions } from './QueryData';
-import { type ResourceIndex, serveResources } from './serveResources';
-import { withLimit } from './withLimit';
+import { remoteFiles } from './remoteFiles';
 
 /** The code for which the program has restarted, until a start succeeds: code that does not run is tried once. */
 const triedKey = 'hotTriedVersion';
@@ -15,40 +10,35 @@ const triedKey = 'hotTriedVersion';
 export const HotUpdate = {
   /** Whether the program must restart, to run the announced code. */
   loadLocBundle(): boolean {
-    const running = runningBuild();
-    const next = announcedBuild(running);
-    if (next === undefined) return false;
-    if (!isTrusted(next, PackageData.Inst().getIsDebug())) {
-      console.error('The announced build is refused:', next.address, next.vers);
+    const next = announcedBuild();
+    const main = next?.vers.main;
+    if (next === undefined || !main || main === runningBuild().vers.main || main === storedText(triedKey))
       return false;
-    }
-    console.log('Bundles:', next.vers, next.address);
-    setRunningBuild(next);
-    const { main } = next.vers;
-    if (!main || main === running.vers.main || main === storedText(triedKey)) return false;
     // Without a memory of it every start would end in the next restart.
     return storeText(triedKey, main) && storeRecord(next);
   },
 
-  /** Lets the announced resources serve the client; when they can't be had the installed ones do. */
+  /** Lets the announced resources serve the client, if they belong to the code that runs. */
   loadResources(done: (error: Error | null) => void): void {
-    const { address, vers } = runningBuild();
-    if (address === '' || !vers.resources) {
+    const running = runningBuild();
+    const next = announcedBuild();
+    const { main = running.vers.main, resources } = next?.vers ?? {};
+    if (
+      next === undefined ||
+      !resources ||
+      main !== running.vers.main ||
+      resources === running.vers.resources
+    ) {
       done(null);
       return;
     }
-    const url = `${address}/${indexFile(vers)}`;
-    const receive = withLimit((_status, _answer, text) => {
-      if (versionOf(text) !== vers.resources) {
-        done(new Error(`${url} is not what was announced`));
-        return;
-      }
-      installedIndex((installed) => {
-        serveResources(address, parseJson(text) as ResourceIndex, installed);
-        done(null);
-      });
-    });
-    HTTP.GetString(url, receive);
+    const load = async () => {
+      const files = await remoteFiles(next);
+      await files.open();
+      files.serve();
+      setRunningBuild({ ...next, vers: { main, resources } });
+    };
+    load().then(() => done(null), done);
   },
 
   startSucceeded(): void {
@@ -56,26 +46,17 @@ export const HotUpdate = {
   },
 };
 
-const indexFile = (vers: BundleVersions): string => `resources.${vers.resources}.json`;
-
-/** Nothing when the query data names no complete build. */
-function announcedBuild(running: Build): Build | undefined {
+/** Nothing when the query data names no complete build, or one that may not run. */
+function announcedBuild(): Build | undefined {
+  const running = runningBuild();
   const { param_list, version_info } = PackageData.Inst().getQueryData()!;
   const { isDebug, update_url, update_info } = PackageData.Inst().getGameUserInfo();
   const vers = (isDebug && update_info) || version_info.assets_info;
   const isSecond = param_list.update_url2 !== undefined && param_list.update_url2 === running.address;
   const address = isSecond ? running.address : (isDebug && update_url) || param_list.update_url;
-  return vers && address ? { vers, address } : undefined;
-}
-
-/** The list of the installed resources, which only a native host has at hand. */
-function installedIndex(done: (index: ResourceIndex | undefined) => void): void {
-  const installed = parseJson(storedText('localBundleVers')) as BundleVersions | null;
-  if (environment().kind !== 'native' || !installed?.resources) {
-    done(undefined);
-    return;
-  }
-  environment().readText(indexFile(installed), (text) => {
-    done((parseJson(text) as ResourceIndex | null) ?? undefined);
-  });
+  if (!vers || !address) return undefined;
+  const build = { vers, address: address.replace(/\/+$/, '') };
+  if (isTrusted(build, isDebug)) return build;
+  console.error('The announced build is refused:', address, vers);
+  return undefined;
 }

@@ -1,7 +1,7 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { parseJson } from '#framework/helpers/parseJson';
 import { storedText, storeText } from '#framework/helpers/storage';
-import { utf8Bytes } from '#framework/helpers/utf8';
+import { utf8Text } from '#framework/helpers/utf8';
 import { publishGlobal, readGlobal } from '#platform/env/globals';
 import { launchSettings } from './LaunchSettings';
 import type { BundleVersions } from './QueryData';
@@ -17,10 +17,16 @@ const recordKeys = { vers: 'hotBundleVers', address: 'hotRemoteServerAddress' };
 const versionLength = 32;
 
 /** The version of a bundle is the beginning of its file's digest, so a file can be told from any other. */
-export const versionOf = (text: string): string =>
-  Array.from(sha256(utf8Bytes(text)), (byte) => byte.toString(16).padStart(2, '0'))
+export const versionOf = (bytes: Uint8Array): string =>
+  Array.from(sha256(bytes), (byte) => byte.toString(16).padStart(2, '0'))
     .join('')
     .slice(0, versionLength);
+
+/** The text of a bundle's file; throws when it is not of that version. */
+export function textOf(bytes: Uint8Array, version: string): string {
+  if (versionOf(bytes) !== version) throw new Error('It is not what was announced');
+  return utf8Text(bytes);
+}
 
 /** The build that runs. It stands in a global, since newer code brings its own copy of this module. */
 export const runningBuild = (): Build => readGlobal<Build>(runningKey) ?? { vers: {}, address: '' };

@@ -1,29 +1,43 @@
 import { storeText } from '#framework/helpers/storage';
 import { type Environment, environment } from '#platform/env/Environment';
-import { type Build, isTrusted, setRunningBuild, takeRecord, versionOf } from './builds';
+import { BuildFiles, type InstalledBuild } from './BuildFiles';
+import { type Build, isTrusted, setRunningBuild, takeRecord, textOf } from './builds';
+import { download } from './download';
 import { givenPackage, isOn } from './givenPackage';
-import type { BundleVersions } from './QueryData';
+import { remoteFiles } from './remoteFiles';
 
 /** What the client's code bundle offers. */
 export interface ClientCode {
   start(environment: Environment): Promise<void>;
 }
 
-const patience = 20_000;
+/** What the launch needs of its page. */
+export interface LaunchPage {
+  /** Makes a module of a code bundle's text. */
+  run(code: string): Promise<ClientCode>;
+  /** Gets the fonts ready; a page without them goes on with the device's own. */
+  loadFonts(files: BuildFiles): Promise<void>;
+}
 
-/** Starts the code that an earlier run has chosen, or the installed code when there is none or anything is wrong with it. */
-export async function launch(
-  installed: BundleVersions,
-  loadInstalled: () => Promise<ClientCode>,
-): Promise<void> {
-  storeText('localBundleVers', JSON.stringify(installed));
+/** Starts the build that an earlier run has chosen, or the installed one when there is none or anything is wrong with it. */
+export async function launch(installed: InstalledBuild, page: LaunchPage): Promise<void> {
+  storeText('localBundleVers', JSON.stringify(installed.vers));
   const chosen = takeRecord();
-  const mayRun = chosen !== undefined && isTrusted(chosen, isOn(givenPackage().isDebug));
-  const code = mayRun ? await loadNewer(chosen, installed) : undefined;
-  setRunningBuild(chosen !== undefined && code !== undefined ? chosen : { vers: installed, address: '' });
-  if (code === undefined) {
-    await (await loadInstalled()).start(environment());
-    return;
+  const isNewer = chosen !== undefined && chosen.vers.main !== installed.vers.main;
+  if (isNewer && isTrusted(chosen, isOn(givenPackage().isDebug)) && (await startNewer(chosen, page))) return;
+  const build: Build = { vers: installed.vers, address: '' };
+  const code = await loadBuild(build, Promise.resolve(new BuildFiles('', installed.files)), page);
+  await code.start(environment());
+}
+
+/** False when not all of the build can be had. */
+async function startNewer(build: Build, page: LaunchPage): Promise<boolean> {
+  let code: ClientCode;
+  try {
+    code = await loadBuild(build, remoteFiles(build), page);
+  } catch (error) {
+    console.error("The newer build can't be used:", error);
+    return false;
   }
   try {
     await code.start(environment());
@@ -31,35 +45,21 @@ export async function launch(
     console.error('The newer build does not start:', error);
     environment().reload();
   }
+  return true;
 }
 
-/** Nothing when the code can't be had or is not what was announced. */
-async function loadNewer(
-  { vers, address }: Build,
-  installed: BundleVersions,
-): Promise<ClientCode | undefined> {
-  if (!vers.main || vers.main === installed.main) return undefined;
-  const url = `${address}/main.${vers.main}.js`;
-  try {
-    const code = await fetchText(url);
-    if (versionOf(code) !== vers.main) throw new Error('It is not what was announced');
-    // The name makes error lines readable, which would else hold the whole code.
-    const source = `${code}\n//# sourceURL=main.${vers.main}.js`;
-    return await import(
-      /* @vite-ignore */ `data:text/javascript;charset=utf-8,${encodeURIComponent(source)}`
-    );
-  } catch (error) {
-    console.error(`${url} can't be used:`, error);
-    return undefined;
-  }
-}
-
-function fetchText(url: string): Promise<string> {
-  return new Promise((resolve, reject) => {
-    setTimeout(() => reject(new Error('No answer')), patience);
-    environment().http({ method: 'GET', url }, (result) => {
-      if (result.ok && result.status === 200) resolve(result.text);
-      else reject(new Error(result.ok ? `Status ${result.status}` : 'Network error'));
-    });
-  });
+/** Code and resources belong together: one is not used without the other. */
+async function loadBuild(build: Build, listed: Promise<BuildFiles>, page: LaunchPage): Promise<ClientCode> {
+  const open = async () => {
+    const files = await listed;
+    await Promise.all([files.open(), page.loadFonts(files)]);
+    return files;
+  };
+  const main = build.vers.main!;
+  const address = new BuildFiles(build.address, { 'main.js': main }).addressOf('main.js');
+  const [code, files] = await Promise.all([download(address, (bytes) => textOf(bytes, main)), open()]);
+  const client = await page.run(`${code}\n//# sourceURL=main.${main}.js`);
+  files.serve();
+  setRunningBuild(build);
+  return client;
 }

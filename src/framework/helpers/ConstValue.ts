@@ -16,6 +16,8 @@ export const ConstValue = {
   ],
   /** The UI packages that must be there before the first window. */
   FirstShowPoolPackNames: ['FillBlank', 'CommonScreen', 'CommonFont'],
+  /** What a player without a network must be able to see: the login screen and the wait mask. They stay for the run. */
+  LoginPackNames: ['Login', 'Wait'],
   /** The child that holds an effect is named by this and the component's own name. */
   NameEffect: 'UItexiao_',
   /** A server address with one of these in it is secure. */

@@ -1,5 +1,6 @@
 import { CfgManager } from '#config/CfgManager';
 import { CommonEvent } from '#framework/CommonEvent';
+import { ConstValue } from '#framework/helpers/ConstValue';
 import { HTTP } from '#framework/net/HTTP';
 import { Singleton } from '#framework/Singleton';
 import { ReportManager, ReportType } from '#game/host/ReportManager';
@@ -18,9 +19,6 @@ import { LoginData, type UserProtocolTexts } from './LoginData';
 import { LoginView } from './LoginView';
 import { ServerConnection } from './ServerConnection';
 
-/** What a player without a network must be able to see: the login screen and the wait mask. They stay for the run. */
-const keptPackages = ['Login', 'Wait'];
-
 /** The login sequence: query data, account, server, connection, login answer. */
 export class Main extends Singleton {
   private readonly verification = new AccountVerification();
@@ -38,8 +36,8 @@ export class Main extends Singleton {
     login.SetPublishInfo(query.param_list.publish_info);
     LoginData.SetUrlParm(query);
     UserProtocolData.InitUserProtocolAgreeStatus();
-    loadAll(keptPackages, () => {
-      for (const name of keptPackages) QuoteCtrl.Inst().Add(name, CommonEvent.UI_PACKAGE);
+    loadAll(ConstValue.LoginPackNames, () => {
+      for (const name of ConstValue.LoginPackNames) QuoteCtrl.Inst().Add(name, CommonEvent.UI_PACKAGE);
       ViewManager.Inst().OpenView(LoginView, undefined, true);
     });
     ReportManager.Inst().sendPoint(ReportType.beginLoadConfig);

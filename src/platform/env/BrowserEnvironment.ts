@@ -23,9 +23,9 @@ export class BrowserEnvironment implements Environment {
     remove: (key) => localStorage.removeItem(key),
   };
 
-  protected constructor(readonly assets: AssetIndex) {}
+  constructor(readonly assets: AssetIndex = { files: {}, standIns: {} }) {}
 
-  /** Fetches the list of the bundle's files, without which nothing can be shown. */
+  /** For a server that offers the bundle's files as they are, and a list of them. */
   static async start(): Promise<BrowserEnvironment> {
     const response = await fetch('index.json');
     if (!response.ok) throw new Error(`The list of assets can't be loaded (${response.status})`);

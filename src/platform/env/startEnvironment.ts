@@ -5,10 +5,10 @@ import { NativeEnvironment } from './NativeEnvironment';
 import { helpOlderBrowsers } from './olderBrowsers';
 import { provideTextCoding } from './textCoding';
 
-/** Finds out where the program runs and gets the environment ready; comes before anything else. */
-export async function startEnvironment(): Promise<void> {
+/** Finds out where the program runs; comes before anything else. */
+export function startEnvironment(): void {
   helpOlderBrowsers();
   provideTextCoding();
   const page = NativeEnvironment.isPresent ? NativeEnvironment : BrowserEnvironment;
-  useEnvironment(MiniGameEnvironment.find() ?? (await page.start()));
+  useEnvironment(MiniGameEnvironment.find() ?? new page());
 }

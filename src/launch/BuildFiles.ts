@@ -1,0 +1,108 @@
+import type { AssetIndex } from '#platform/assets/AssetIndex';
+import { type Environment, environment, useEnvironment } from '#platform/env/Environment';
+import { readGlobal } from '#platform/env/globals';
+import { guard } from '#platform/events';
+import { download } from './download';
+import { Pack } from './Pack';
+import type { BundleVersions } from './QueryData';
+
+/** The files of a build with their versions. */
+export type FileVersions = Readonly<Record<string, string>>;
+
+/** What the build writes into its page. */
+export interface InstalledBuild {
+  vers: BundleVersions;
+  files: FileVersions;
+  /** How much has to arrive before the client starts. */
+  startBytes: number;
+}
+
+export const installedBuild = (): InstalledBuild | undefined => readGlobal('installedBuild');
+
+/** The packs: what the login screen needs, the tables, and everything else. */
+export enum PackFile {
+  Start = 'start.txt',
+  Tables = 'tables.txt',
+  Game = 'game.txt',
+}
+
+/** In the first pack: the list of what the build's bundle holds. */
+export const indexFile = 'index.json';
+
+/**
+ * The resources of one build. Each file has its version in its name, so no cache and no server that changes meanwhile
+ * can mix two builds; a file that the installed build has in the same version is read there.
+ */
+export class BuildFiles {
+  private readonly packs = new Map<PackFile, Pack>();
+  private readonly loads = new Map<PackFile, Promise<Pack>>();
+
+  constructor(
+    private readonly address: string,
+    private readonly versions: FileVersions,
+  ) {}
+
+  /** Where a file that stands by itself lies. */
+  addressOf(file: string): string {
+    const version = this.versions[file];
+    const name = file.replace(/(?=\.\w+$)/, `.${version}`);
+    const isInstalled = this.address === '' || installedBuild()?.files[file] === version;
+    return isInstalled ? name : `${this.address}/${name}`;
+  }
+
+  /** Loads what must be there before the client asks for anything. */
+  async open(): Promise<void> {
+    await this.load(PackFile.Start);
+  }
+
+  /** Has the files serve the client from now on. */
+  serve(): void {
+    const served: Pick<Environment, 'assets' | 'fileAddress' | 'readText'> = {
+      assets: JSON.parse(this.arrived(indexFile)!) as AssetIndex,
+      fileAddress: (path) => this.fileAddress(path),
+      readText: (path, done) => {
+        this.read(path).then(
+          (text) => setTimeout(() => guard(this, done, undefined, text), 0),
+          (error) => {
+            console.error(`${path} can't be loaded:`, error);
+            guard(this, done, undefined, undefined);
+          },
+        );
+      },
+    };
+    useEnvironment(Object.assign(Object.create(environment()), served));
+  }
+
+  /** A picture comes with its pack, which whatever shows it has come with too. */
+  private fileAddress(path: string): string {
+    const drawing = path.endsWith('.svg') ? this.arrived(path) : undefined;
+    return drawing === undefined ? this.addressOf(path) : `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+  }
+
+  private arrived(path: string): string | undefined {
+    for (const pack of this.packs.values()) {
+      const text = pack.read(path);
+      if (text !== undefined) return text;
+    }
+    return undefined;
+  }
+
+  private async read(path: string): Promise<string | undefined> {
+    const rest = path.startsWith('config/') ? PackFile.Tables : PackFile.Game;
+    return this.arrived(path) ?? (await this.load(rest)).read(path);
+  }
+
+  private load(file: PackFile): Promise<Pack> {
+    let load = this.loads.get(file);
+    if (load === undefined) {
+      load = download(this.addressOf(file), (bytes) => new Pack(bytes));
+      this.loads.set(file, load);
+      load.then(
+        (pack) => this.packs.set(file, pack),
+        // The next who asks tries again.
+        () => this.loads.delete(file),
+      );
+    }
+    return load;
+  }
+}

@@ -1,0 +1,59 @@
+/** Pauses in milliseconds before a file that did not arrive is asked for again. */
+const pauses = [500, 1500, 4000];
+/** A line that has brought nothing for so long is given up. */
+const patience = 20_000;
+
+/** What has arrived since the launch, for the page to show. */
+export const arrival = { bytes: 0, onChange: () => {} };
+
+/** The server has no such file, so a further try would not find it either. */
+export class MissingFile extends Error {}
+
+/** Fetches a file whole; tries again when the line fails or `check` throws. */
+export async function download<T>(address: string, check: (bytes: Uint8Array) => T | Promise<T>): Promise<T> {
+  for (let tries = 0; ; tries++) {
+    const before = arrival.bytes;
+    try {
+      // What is wrong once may lie in a cache.
+      return await check(await fetchBytes(address, tries === 0 ? 'default' : 'reload'));
+    } catch (error) {
+      const pause = pauses[tries];
+      if (pause === undefined || error instanceof MissingFile) throw error;
+      console.warn(`${address} is asked for again:`, error);
+      arrival.bytes = before;
+      await new Promise((resolve) => setTimeout(resolve, pause));
+    }
+  }
+}
+
+async function fetchBytes(address: string, cache: RequestCache): Promise<Uint8Array> {
+  const abort = new AbortController();
+  let limit = setTimeout(() => abort.abort(), patience);
+  try {
+    const response = await fetch(address, { cache, signal: abort.signal });
+    if (response.status === 404) throw new MissingFile(address);
+    if (!response.ok || response.body === null) throw new Error(`Status ${response.status}`);
+    const parts: Uint8Array[] = [];
+    for (const reader = response.body.getReader(); ; ) {
+      const { done, value } = await reader.read();
+      if (done) return joined(parts);
+      clearTimeout(limit);
+      limit = setTimeout(() => abort.abort(), patience);
+      parts.push(value);
+      arrival.bytes += value.length;
+      arrival.onChange();
+    }
+  } finally {
+    clearTimeout(limit);
+  }
+}
+
+function joined(parts: readonly Uint8Array[]): Uint8Array {
+  const bytes = new Uint8Array(parts.reduce((sum, { length }) => sum + length, 0));
+  let at = 0;
+  for (const part of parts) {
+    bytes.set(part, at);
+    at += part.length;
+  }
+  return bytes;
+}
