@@ -25,7 +25,7 @@ test.each([
   ['tall', 720, 1600],
   ['wide', 1600, 900],
 ])(
-  'on a %s screen a new role is led from the letter through the first boxes',
+  'on a %s screen a new role is led from the letter through the first boxes to the wheel',
   async (name, width, height) => {
     client = await TestClient.start({ world: client?.world });
     client.program.uiRoot.setScreenSize(width, height);
@@ -42,13 +42,24 @@ test.each([
     for (const box of [1, 2, 3]) {
       await followFinger('MainView', 'BottomInfo/BtnBoxOpen');
       await client.shows('BoxEquipView');
-      if (box === 3) break;
       await followFinger('BoxEquipView', 'BtnEquip');
       await client.wait(1);
       // What a better piece has replaced is sold.
       if (client.isOpen('BoxEquipView')) await client.tap('BoxEquipView', 'BtnSale');
     }
     expect(client.sent(PB_CSBoxReq).length).toBeGreaterThan(4);
+
+    await followFinger('FuliBiOpenView', 'Block');
+    await client.until('the guide speaks', () => isShown('GuideView', 'Leader'));
+    await client.tap('GuideView', 'Block');
+    await client.until('the finger shows the new entry', () => isShown('GuideView', finger));
+    await client.tap('GuideView', finger);
+    await followFinger('FuLiBiHeadView', 'FuLiBiView/BtnZhuanPan');
+    await followFinger('FuLiBiZhuanPanView', 'BtnSure');
+    await client.wait(3);
+    client.close('CommonRewardView');
+    await followFinger('FuLiBiZhuanPanView', 'BlockGuide');
+    expect(client.isOpen('FuLiBiZhuanPanView')).toBe(false);
     expect(client.errors).toEqual([]);
   },
 );

@@ -29,6 +29,8 @@ const mostKept = 10;
 const emptySlot = -1;
 const secondsOfDay = 86_400;
 const boxesPerCostume = 60;
+/** This box shows the right to use welfare coins, once its piece is gone. */
+const coins = { box: 3, item: 40047 };
 /** How likely an arena ticket comes with a piece, before and after the day's number was reached. */
 const ticketChance = { usual: 0.05, reduced: 0.002 };
 
@@ -45,6 +47,7 @@ const box = new PlayerState('box', () => ({
   day: 0,
   tickets: 0,
   hasCostume: false,
+  hasCoins: false,
   /** What the last opened box still holds. */
   piece: undefined as PB_EquipData | undefined,
   /** Kept pieces by index. None is given twice, so that a late request never means another piece. */
@@ -208,6 +211,9 @@ function replace(player: Player, index: number | undefined, next?: PB_EquipData)
   else if (next === undefined) state.kept.delete(index);
   else state.kept.set(index, next);
   sendPieces(player);
+  if (state.piece !== undefined || state.opened !== coins.box || state.hasCoins) return;
+  state.hasCoins = true;
+  addItems(player, [{ item_id: coins.item, num: 1 }], GET_TYPE.BOX_FIXED_SHI_ZHUANG);
 }
 
 /** The piece that was worn takes the place of the new one. */
