@@ -8,6 +8,7 @@ import { bagFeature } from './features/bag';
 import { blocksFeature } from './features/blocks';
 import { boxFeature } from './features/box';
 import { knightCardFeature } from './features/knightCard';
+import './features/dailyGift';
 import './features/firstCharge';
 import './features/foreverCard';
 import './features/luckyGift';
@@ -46,6 +47,7 @@ import { mysteryShopFeature } from './features/mysteryShop';
 import { noticesFeature } from './features/notices';
 import { onlineTimeFeature } from './features/onlineTime';
 import { otherRoleFeature } from './features/otherRole';
+import { packsFeature } from './features/packs';
 import { peakArenaFeature } from './features/peakArena';
 import { pelletFeature } from './features/pellet';
 import { petGemsFeature } from './features/petGems';
@@ -92,6 +94,7 @@ export const features: readonly Feature[] = [
   activityFeature,
   exclusiveGiftFeature,
   welfareCoinsFeature,
+  packsFeature,
   stagesFeature,
   taskFeature,
   mailFeature,

@@ -42,6 +42,7 @@ import { InscriptionCtrl } from '#game/inscription/InscriptionCtrl';
 import { LoginCtrl } from '#game/login/LoginCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
 import { AnnounceCtrl } from '#game/notices/AnnounceCtrl';
+import { DailyGiftCtrl } from '#game/offer/dailygift/DailyGiftCtrl';
 import { EmperorImproveCtrl } from '#game/offer/emperor/EmperorImproveCtrl';
 import { FirstChargeCtrl } from '#game/offer/firstcharge/FirstChargeCtrl';
 import { ForeverCardCtrl } from '#game/offer/forevercard/ForeverCardCtrl';
@@ -127,6 +128,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   LeiChongPeriodCtrl,
   MoreServerActivityCtrl,
   LuckyGiftCtrl,
+  DailyGiftCtrl,
   MonthlyCardCtrl,
   ForeverCardCtrl,
   OtherRoleCtrl,

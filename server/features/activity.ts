@@ -12,6 +12,9 @@ export const activityOperations = new Map<
   (player: Player, request: PB_CSRandActivityOperaReq) => void
 >();
 
+/** When the present period of all activities began. */
+export const periodStart = (player: Player): number => player.now() - (player.now() % secondsOfWeek);
+
 /** Each activity of this server runs all the time, in periods of a week. */
 export const activityFeature: Feature = {
   name: 'activity',
@@ -21,7 +24,7 @@ export const activityFeature: Feature = {
     }),
   ],
   onLogin(player) {
-    const start = player.now() - (player.now() % secondsOfWeek);
+    const start = periodStart(player);
     const end = start + secondsOfWeek;
     for (const activityType of Object.values(ACTIVITY_TYPE)) {
       if (typeof activityType === 'string') continue;

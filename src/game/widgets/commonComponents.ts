@@ -1,4 +1,5 @@
 import { GetWayItem } from '#game/dialogs/GetWayItem';
+import { PackCell } from '#game/offer/pack/PackCell';
 import { LingShiCell } from '#game/spirits/LingShiCell';
 import { LingShiItem } from '#game/spirits/LingShiItem';
 import { LingShiPortrait } from '#game/spirits/LingShiPortrait';
@@ -76,6 +77,7 @@ commonComponents.push(
   ['CommonItem', 'RoleTitleItemBig', RoleTitleItem2],
   ['CommonItem', 'SkillCell', SkillCell],
   ['CommonItem', 'GetWayItem', GetWayItem],
+  ['CommonItem', 'PackCell', PackCell],
   ['CommonItem', 'BlockSmall', BlockShow],
   ['CommonItem', 'UIModelShow', UIModelShow],
   ['CommonItem', 'UIEffectShow', UIEffectShow],

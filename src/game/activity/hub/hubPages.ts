@@ -1,4 +1,5 @@
 import { adEquityComponents } from '#game/offer/adequity/AdEquityView';
+import { dailyGiftComponents } from '#game/offer/dailygift/DailyGiftView';
 import { foreverCardComponents } from '#game/offer/forevercard/ForeverCardView';
 import { boxFundComponents, levelFundComponents, scoreFundComponents } from '#game/offer/fund/FundView';
 import { leiChongQiTianComponents, leiChongYiTianComponents } from '#game/offer/leichong/LeiChongPeriodView';
@@ -19,6 +20,7 @@ import { todayShareComponents } from '../share/TodayShareView';
 const pages: readonly (() => readonly ExtendCfg[])[] = [
   // Functions, so that pages may use the hubs.
   () => monthlyCardComponents,
+  () => dailyGiftComponents,
   () => adEquityComponents,
   () => foreverCardComponents,
   () => inviteFriendComponents,

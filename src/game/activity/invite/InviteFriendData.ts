@@ -2,6 +2,7 @@ import { Cfg } from '#config/tables/index';
 import type { InviteFriendTable } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
+import { doneLast } from '#framework/helpers/doneLast';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
 import type { PB_SCRaFriendInfo } from '#proto';
 import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
@@ -27,9 +28,7 @@ export class InviteFriendData extends DataBase {
 
   /** What is still to be had, in the order of the tiers, and then what was claimed, the last tier first. */
   GetInviteList(): InviteTier[] {
-    const open = this.tiers.filter(({ type }) => !this.GetInviteIsGet(type));
-    const claimed = this.tiers.filter(({ type }) => this.GetInviteIsGet(type));
-    return [...open, ...claimed.reverse()];
+    return doneLast(this.tiers, ({ type }) => this.GetInviteIsGet(type), true);
   }
 
   /** The battles so far. */

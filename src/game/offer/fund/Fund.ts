@@ -1,5 +1,6 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { bit, type FlagWord } from '#framework/helpers/bit';
+import { doneLast } from '#framework/helpers/doneLast';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
 
@@ -74,8 +75,7 @@ export class Fund {
   /** The rows in the order in which they are shown: those that are done stand last, the newest first. */
   GetRewardData(): FundRow[] {
     const ascending = this.rows.sort((a, b) => a.seq - b.seq);
-    const done = ascending.filter((row) => this.isDone(row)).reverse();
-    return [...ascending.filter((row) => !this.isDone(row)), ...done];
+    return doneLast(ascending, (row) => this.isDone(row), true);
   }
 
   GetCost(): number {

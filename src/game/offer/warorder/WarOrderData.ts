@@ -3,6 +3,7 @@ import { Cfg } from '#config/tables/index';
 import type { WarOrderGradeRow, WarOrderTaskRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
+import { doneLast } from '#framework/helpers/doneLast';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
@@ -63,10 +64,9 @@ export class WarOrderData extends DataBase {
     const round = this.GetTimestampSeq();
     const table = Cfg.CfgWarOrderData;
     const rows = (kind === WarOrderTaskKind.Day ? table?.dailytask : table?.weeklytasks) ?? [];
-    const isDone = ({ seq }: WarOrderTaskRow) => Number(this.GetTaskFalg(seq, kind));
-    return rows
-      .filter((row) => row.time_seq === round && row.grade_start <= openLevel && openLevel <= row.grade_end)
-      .sort((a, b) => isDone(a) - isDone(b));
+    const isNow = (row: WarOrderTaskRow) =>
+      row.time_seq === round && row.grade_start <= openLevel && openLevel <= row.grade_end;
+    return doneLast(rows.filter(isNow), ({ seq }) => this.GetTaskFalg(seq, kind));
   }
 
   /** The progress of the tasks, by their type. */

@@ -1,0 +1,33 @@
+import { Cfg } from '#config/tables/index';
+import { AdType } from '#framework/enums/AdType';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
+import { currencyOf } from '#game/offer/PriceType';
+import { PB_SCRaDailyGiftInfo } from '#proto';
+import { LimitPeriod, servePacks } from './packs';
+import { role } from './role';
+
+/** By the table's `limit_type`. */
+const periods: Readonly<Record<number, LimitPeriod>> = {
+  2: LimitPeriod.Day,
+  3: LimitPeriod.Week,
+  4: LimitPeriod.Month,
+};
+
+/** Packs for every day, week and month. */
+servePacks({
+  activity: ACTIVITY_TYPE.DailyGift,
+  reason: PUT_REASON_TYPE.PUT_REASON_RA_DAILY_GIFT,
+  packs: (player) =>
+    ActivityFuncsData.GetLevelCfg(Cfg.CfgDailyGift!.reward, role.of(player).level).map((row) => ({
+      id: row.type,
+      price: row.price,
+      currency: currencyOf(row.price_type),
+      rewards: row.reward_item,
+      limit: row.limit_convert_count,
+      period: periods[row.limit_type] ?? LimitPeriod.Activity,
+    })),
+  tell: (player, buyCount) => PB_SCRaDailyGiftInfo.create({ level: role.of(player).level, buyCount }),
+  advert: AdType.daily_free_gift,
+});

@@ -1,0 +1,159 @@
+import type { ItemAmount } from '#config/tables/cells';
+import type { AdType } from '#framework/enums/AdType';
+import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { dayOf } from '../DailyState';
+import type { Feature } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { activityOperations, periodStart } from './activity';
+import { advertRewards } from './adverts';
+import { addItems, pay } from './bag';
+import { type Offer, offers } from './recharge';
+import { levelListeners } from './roleGrowth';
+
+enum Refusal {
+  NotForSale = 100,
+  SoldOut = 546,
+}
+
+/** After what time a pack can be bought anew, as often as its limit says. */
+export enum LimitPeriod {
+  /** The activity's own period. */
+  Activity = 0,
+  Day = 1,
+  Week = 2,
+  Month = 3,
+}
+
+/** A pack as the server sells it. */
+export interface PackForSale {
+  /** What requests, orders and counts name it by. */
+  id: number;
+  /** 0 for a free pack. */
+  price: number;
+  /** The item that pays; 0 for money. */
+  currency: number;
+  rewards: readonly ItemAmount[];
+  /** 0 for no limit. */
+  limit: number;
+  period: LimitPeriod;
+}
+
+/** What is particular to one offer of packs. */
+interface PackService {
+  activity: ACTIVITY_TYPE;
+  reason?: number;
+  /** What is on sale to the player now; a mapping of the table's rows. */
+  packs(player: Player): readonly PackForSale[];
+  /** The offer's message; `bought` counts the purchases by the packs' ids. */
+  tell(player: Player, bought: number[]): object;
+  /** The operation that buys a pack without money. */
+  operation?: number;
+  /** The advert that brings a free pack. */
+  advert?: AdType;
+}
+
+/** The offers that players are told of when they log in. */
+const senders: ((player: Player) => void)[] = [];
+
+function periodOf(player: Player, period: LimitPeriod): number {
+  const day = dayOf(player);
+  const date = new Date(player.now() * 1000);
+  switch (period) {
+    case LimitPeriod.Day:
+      return day;
+    case LimitPeriod.Week:
+      // The first day of all was a Thursday; weeks begin on Mondays.
+      return Math.floor((day + 3) / 7);
+    case LimitPeriod.Month:
+      return date.getUTCFullYear() * 12 + date.getUTCMonth();
+    default:
+      return periodStart(player);
+  }
+}
+
+/**
+ * Sells the packs of an offer and keeps their limits. Answers what else an offer may need: how it tells a player of
+ * itself, and the purchase of a pack for money.
+ */
+export function servePacks(service: PackService) {
+  const { activity, reason, packs, tell, operation = 1, advert } = service;
+  const purchases = new PlayerState(
+    `packs ${activity}`,
+    () => new Map<number, { period: number; count: number }>(),
+  );
+
+  function boughtOf(player: Player, { id, period }: PackForSale): number {
+    const bought = purchases.of(player).get(id);
+    return bought?.period === periodOf(player, period) ? bought.count : 0;
+  }
+
+  function send(player: Player): void {
+    const bought: number[] = [];
+    for (const pack of packs(player)) bought[pack.id] = boughtOf(player, pack);
+    player.send(
+      tell(
+        player,
+        Array.from(bought, (count = 0) => count),
+      ),
+    );
+  }
+
+  /** The pack, unless it is not for sale or bought up. */
+  function find(player: Player, id: number): PackForSale | Refusal {
+    const pack = packs(player).find((one) => one.id === id);
+    if (pack === undefined) return Refusal.NotForSale;
+    return pack.limit > 0 && boughtOf(player, pack) >= pack.limit ? Refusal.SoldOut : pack;
+  }
+
+  function deliver(player: Player, delivered: readonly PackForSale[]): void {
+    for (const pack of delivered) {
+      const count = boughtOf(player, pack) + 1;
+      purchases.of(player).set(pack.id, { period: periodOf(player, pack.period), count });
+    }
+    send(player);
+    addItems(
+      player,
+      delivered.flatMap(({ rewards }) => rewards),
+      reason,
+    );
+  }
+
+  /** Packs that are paid with money in one order, for the sum of their prices if no other is given. */
+  function order(player: Player, ids: readonly number[], price?: number): Offer | undefined {
+    const wanted = ids.map((id) => find(player, id));
+    const found = wanted.filter((pack): pack is PackForSale => typeof pack === 'object');
+    const isPaid = found.every(({ price: each, currency }) => each > 0 && currency === 0);
+    if (found.length < ids.length || !isPaid) return undefined;
+    const sum = found.reduce((total, pack) => total + pack.price, 0);
+    return { price: price ?? sum, deliver: () => deliver(player, found) };
+  }
+
+  function buy(player: Player, id: number): void {
+    const pack = find(player, id);
+    if (typeof pack === 'number') player.refuse(pack);
+    else if (pack.price > 0 && pack.currency === 0) player.refuse(Refusal.NotForSale);
+    else if (pay(player, [{ item_id: pack.currency, num: pack.price }])) deliver(player, [pack]);
+  }
+
+  activityOperations.set(activity, (player, { operaType, param1 }) => {
+    if (operaType === operation) buy(player, param1);
+    else send(player);
+  });
+  offers.set(activity, (player, id) => order(player, [id]));
+  if (advert !== undefined) advertRewards.set(advert, (player, id) => buy(player, id));
+  senders.push(send);
+  return { send, order };
+}
+
+/** Another level may have other packs. */
+levelListeners.push((player) => {
+  for (const send of senders) send(player);
+});
+
+export const packsFeature: Feature = {
+  name: 'packs',
+  handlers: [],
+  onLogin(player) {
+    for (const send of senders) send(player);
+  },
+};

@@ -1,0 +1,40 @@
+import type { ItemAmount } from '#config/tables/cells';
+import type { AdType } from '#framework/enums/AdType';
+
+/** What an offer says of a pack: a mapping of its table's columns, with the count that the server has told. */
+export interface PackRow {
+  /** What the server knows it by: the place of its count, and the parameter of requests and orders. */
+  id: number;
+  name: string;
+  rewards: readonly ItemAmount[];
+  /** In thousandths for money; 0 for a free pack. */
+  price: number;
+  /** The item that pays; 0 for money. */
+  currency: number;
+  /** The purchases that count for the limit. */
+  bought: number;
+  /** 0 for no limit. */
+  limit: number;
+  /** The words for the limit, with places for what is left and for the limit itself. */
+  limitText?: string;
+  /** What the rewards are worth, in the offer's words. */
+  value?: string;
+  /** The colour of the gift box, from 1 to 4. */
+  look?: number;
+  /** The advert that brings the pack in place of a price. */
+  advert?: AdType;
+}
+
+/** A pack for sale: whatever binds it can also buy it. */
+export interface Pack extends PackRow {
+  offer: { Buy(pack: Pack): void };
+}
+
+/** The purchases left. */
+export function packsLeft({ bought, limit }: PackRow): number {
+  return limit === 0 ? Number.POSITIVE_INFINITY : Math.max(0, limit - bought);
+}
+
+export function isSoldOut(pack: PackRow): boolean {
+  return packsLeft(pack) === 0;
+}
