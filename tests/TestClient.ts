@@ -9,6 +9,7 @@ import { chance } from '#server/chance';
 import { time } from '#server/time';
 import { World } from '#server/World';
 import type { MemoryStorage } from '#tests/fixtures/MemoryStorage';
+import { partOf, touchPoint } from './fixtures/parts';
 import { seededChance } from './fixtures/seededChance';
 
 const frameTime = 1 / 60;
@@ -174,26 +175,15 @@ export class TestClient {
 
   /** A part of an open window. */
   find<T extends UIObject = UIComponent>(view: ViewName, path = ''): T {
-    let found: UIObject | null = this.program.ViewManager.Inst().getView(keyOf(view))?.view ?? null;
-    for (const name of path.split('/').filter((part) => part !== '')) {
-      const parent = found as UIComponent | null;
-      found = /^\d+$/.test(name)
-        ? (parent?.getChildAt(Number(name)) ?? null)
-        : (parent?.getChild(name) ?? null);
-    }
-    if (found === null) throw new Error(`${keyOf(view)} has no ${path}`);
-    return found as T;
+    const window = this.program.ViewManager.Inst().getView(keyOf(view))?.view;
+    if (!window) throw new Error(`${keyOf(view)} does not show`);
+    return partOf<T>(window, path);
   }
 
   /** Touches the middle of a part like a finger; fails when something else lies there. */
   async tap(view: ViewName, path: string): Promise<void> {
-    const target = this.find<UIObject>(view, path);
     const { uiRoot, touchInput } = this.program;
-    const middle = target.localToRoot({ x: target.width / 2, y: target.height / 2 });
-    const [x, y] = [middle.x * uiRoot.screenScale, middle.y * uiRoot.screenScale];
-    const hit = uiRoot.hitTest({ x, y, type: 0 });
-    if (!isWithin(hit, target))
-      throw new Error(`${keyOf(view)} ${path} can't be tapped: ${describe(hit)} is there`);
+    const { x, y } = touchPoint(uiRoot, this.find(view, path), `${keyOf(view)} ${path}`);
     const id = ++this.touches;
     touchInput.begin(id, x, y);
     await this.frames(2);
@@ -237,14 +227,6 @@ export class TestClient {
 /** A window's class or its key. */
 type ViewName = string | { readonly name: string };
 const keyOf = (view: ViewName): string => (typeof view === 'string' ? view : view.name);
-
-function isWithin(object: UIObject | null, ancestor: UIObject): boolean {
-  for (let at = object; at !== null; at = at.parent) if (at === ancestor) return true;
-  return false;
-}
-
-const describe = (object: UIObject | null): string =>
-  object === null ? 'nothing touchable' : `${object.parent?.name}/${object.name} (${object.resourceName})`;
 
 const textOf = (value: unknown): string =>
   value instanceof Error ? (value.stack ?? value.message) : String(value);

@@ -6,13 +6,10 @@ import { EventCtrl } from '#framework/EventCtrl';
 import { CommonId } from '#framework/enums/CommonId';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { RoleData } from '#game/role/RoleData';
-import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
-import type { UIComponent } from '#platform/ui/UIComponent';
 import { activityFeature } from '#server/features/activity';
 import { itemNum } from '#server/features/bag';
-import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
-import { makePanel } from '#tests/fixtures/panels';
+import { openPage } from '#tests/fixtures/openPage';
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { ActivityCtrl } from '../ActivityCtrl';
 import { TodayShareCtrl } from './TodayShareCtrl';
@@ -21,38 +18,30 @@ import { todayShareComponents } from './TodayShareView';
 
 const data = TodayShareData.Inst();
 let server: ReturnType<typeof joined>;
-let panel: UIComponent;
-const button = (name: string) => panel.getChild<CommonButtonBuy>(name)!;
+let page: ReturnType<typeof openPage>;
 /** The titles of the buttons on show. */
-const buttons = () => {
-  frames(2);
-  return ['BtnShare', 'BtnDouble'].filter((name) => button(name).visible).map((name) => button(name).title);
-};
+const buttons = () =>
+  ['BtnShare', 'BtnDouble'].map((name) => page.text(name)).filter((title) => title !== '');
 
 beforeAll(() => {
   loadWidgets();
   server = joined([ActivityCtrl, TodayShareCtrl], [activityFeature]);
   RoleData.Inst().SetRoleLevel(100);
-  makePanel('Serveractivity', todayShareComponents, (made) => {
-    panel = made;
-  });
-  frames(20);
+  page = openPage(todayShareComponents);
 });
 
 test('only a confirmed share of the game brings the reward, once a day', () => {
   const tellHost = vi.spyOn(ChannelAgent.Inst(), 'OnMessage').mockReturnValue();
-  const plain = (titles: string[]) => titles.map((title) => title.replace(/\s/g, ''));
-  expect(plain(buttons())).toEqual(['分享']);
-  button('BtnShare').fireClick();
+  expect(buttons()).toEqual(['分享']);
+  page.tap('BtnShare');
   EventCtrl.Inst().emit(CommonEvent.PACK_WX_AROUSESHARESUC, '2057');
-  expect(plain(buttons())).toEqual(['分享']);
+  expect(buttons()).toEqual(['分享']);
   Cfg.CfgJinRiFenXiang!.other[0]!.is_open = 1;
   EventCtrl.Inst().emit(CommonEvent.PACK_WX_AROUSESHARESUC, '2062');
-  expect(plain(buttons())).toEqual(['直接领取', '双倍领取']);
+  expect(buttons()).toEqual(['直接领取', '双倍领取']);
 
   const before = itemNum(server.player, CommonId.Diamond);
-  button('BtnShare').fireClick();
-  button('BtnShare').fireClick();
+  page.tap('BtnShare');
   expect(buttons()).toEqual([]);
   expect(itemNum(server.player, CommonId.Diamond) - before).toBe(1000);
   expect(tellHost.mock.calls).toEqual([['arouseShare', '2062']]);

@@ -8,15 +8,12 @@ import { ActStatusType } from '#game/activity/ActStatusType';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import { RoleData } from '#game/role/RoleData';
-import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
-import type { UIComponent } from '#platform/ui/UIComponent';
-import type { UIList } from '#platform/ui/UIList';
 import { PB_SCActivityStatus } from '#proto';
 import { activityFeature } from '#server/features/activity';
 import { payOrder } from '#server/features/recharge';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
-import { makePanel } from '#tests/fixtures/panels';
+import { openPage } from '#tests/fixtures/openPage';
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { ForeverCardCtrl } from './ForeverCardCtrl';
 import { ForeverCardData } from './ForeverCardData';
@@ -32,19 +29,16 @@ test('the card is bought once, brings a gift a day, and outlives its activity', 
   const data = ForeverCardData.Inst();
   const center = vi.spyOn(PublicPopupCtrl.Inst(), 'Center').mockReturnValue();
   vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(({ orderId }) => void payOrder(player, orderId));
-  let panel!: UIComponent;
   RoleData.Inst().SetRoleLevel(20);
   logIn();
-  makePanel('MoreServer', foreverCardComponents, (made) => {
-    panel = made;
-  });
-  const tap = () => panel.getChild('btnBuy')!.fireClick();
+  const page = openPage(foreverCardComponents);
+  const tap = () => page.tap('btnBuy');
   /** What the page shows: the button, how many gifts, and the red dot. */
   const look = () => {
     frames(20);
-    const { title, greyed } = panel.getChild<CommonButtonBuy>('btnBuy')!;
     const dots = RemindCtrl.Inst().GetRemindNum(Mod.ServerActivity.ForeverCard);
-    return [title.replace(' ', ''), greyed, panel.getChild<UIList>('RewardList')!.numItems, dots];
+    const gifts = page.find('RewardList').children.length;
+    return [page.text('btnBuy'), page.find('btnBuy').greyed, gifts, dots];
   };
   expect(look()).toEqual(['128元', false, 2, 0]);
   tap();

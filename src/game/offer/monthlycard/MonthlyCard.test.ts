@@ -9,9 +9,7 @@ import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import { RoleData } from '#game/role/RoleData';
-import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import { clock } from '#platform/clock';
-import type { UIComponent } from '#platform/ui/UIComponent';
 import { type PB_CSRandActivityOperaReq, PB_RaMonthCardData, PB_SCRaMonthCardInfo } from '#proto';
 import { activityFeature } from '#server/features/activity';
 import { itemNum } from '#server/features/bag';
@@ -19,7 +17,7 @@ import { offers } from '#server/features/recharge';
 import { role } from '#server/features/role';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
-import { makePanel } from '#tests/fixtures/panels';
+import { openPage } from '#tests/fixtures/openPage';
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { MonthlyCard_OP_TYPE } from './MonthlyCard_OP_TYPE';
 import { MonthlyCardCtrl } from './MonthlyCardCtrl';
@@ -30,7 +28,7 @@ const day = 86_400;
 const data = MonthlyCardData.Inst();
 const dots = () => RemindCtrl.Inst().GetRemindNum(Mod.ServerActivity.MonthlyCard);
 let server: ReturnType<typeof joined>;
-let panel: UIComponent;
+let page: ReturnType<typeof openPage>;
 
 /** Long enough for the red dots to be counted. */
 const settle = () => frames(20);
@@ -39,9 +37,7 @@ beforeAll(() => {
   loadWidgets();
   vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   server = joined([ActivityCtrl, MonthlyCardCtrl], [activityFeature]);
-  makePanel('Serveractivity', monthlyCardComponents, (made) => {
-    panel = made;
-  });
+  page = openPage(monthlyCardComponents);
   settle();
 });
 beforeEach(() => RoleData.Inst().SetRoleLevel(80));
@@ -76,10 +72,10 @@ test('what the button says, and what a tap on it does', () => {
     RoleData.Inst().SetRoleLevel(level);
     const cardList = [0, 1].map((cardType) => PB_RaMonthCardData.create({ cardType, haveDays, fetchMark }));
     data.SetMonthlyCardInfo(PB_SCRaMonthCardInfo.create({ cardList }));
-    frames(2);
-    const button = panel.getChild<UIComponent>(cell)!.getChild<CommonButtonBuy>('BtnBuy')!;
-    button.fireClick();
-    expect([button.title.replace(' ', ''), button.greyed, taps.pop()]).toEqual([title, greyed, tap]);
+    const button = `${cell}/BtnBuy`;
+    const look = [page.text(button), page.find(button).greyed];
+    page.tap(button);
+    expect([...look, taps.pop()]).toEqual([title, greyed, tap]);
   }
   order.mockRestore();
   send.mockRestore();
