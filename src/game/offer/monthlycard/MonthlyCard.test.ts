@@ -119,7 +119,7 @@ test('a card brings its gift once a day, by the level at which it was bought', (
 });
 
 test('a new period shows a red dot until the player has looked at it', () => {
-  panel.visible = false;
+  page.panel.visible = false;
   clock.advance(7 * day * 1000);
   server.logIn();
   MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.FETCH, 0);
