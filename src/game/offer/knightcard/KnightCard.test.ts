@@ -16,7 +16,7 @@ import { complete, offers } from '#server/features/recharge';
 import { role } from '#server/features/role';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
-import { makePanel } from '#tests/fixtures/panels';
+import { openPage } from '#tests/fixtures/openPage';
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { openWindow, part } from '#tests/fixtures/windows';
 import { adEquityComponents } from '../adequity/AdEquityView';
@@ -77,16 +77,10 @@ test('a recharge is a task too', () => {
 });
 
 test('the ad equity is owned by its purchase or by a card that includes it', () => {
-  let panel!: UIComponent;
-  makePanel('Serveractivity', adEquityComponents, (made) => {
-    panel = made;
-  });
-  frames(5);
+  const page = openPage(adEquityComponents);
   const button = () => {
     data.SetRaAdvertisementEquityInfo(data.ResultData.Info);
-    frames(2);
-    const { title, touchable } = panel.getChild<CommonButtonBuy>('BtnBuy')!;
-    return [title.replace(' ', ''), touchable];
+    return [page.text('BtnBuy'), page.find('BtnBuy').touchable];
   };
   expect([button(), roleSources.hasAdEquity()]).toEqual([['68', true], false]);
   ForeverCardData.Inst().SetForeverCardInfo({ cardList: [{ isAct: true, todayFetch: false }] });

@@ -22,7 +22,7 @@ import { loadWidgets } from '#tests/fixtures/widgets';
 import { MonthlyCard_OP_TYPE } from './MonthlyCard_OP_TYPE';
 import { MonthlyCardCtrl } from './MonthlyCardCtrl';
 import { MonthlyCardData } from './MonthlyCardData';
-import { type MonthlyCardView, monthlyCardComponents } from './MonthlyCardView';
+import { monthlyCardComponents } from './MonthlyCardView';
 
 const day = 86_400;
 const data = MonthlyCardData.Inst();
@@ -125,7 +125,7 @@ test('a new period shows a red dot until the player has looked at it', () => {
   MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.FETCH, 0);
   settle();
   expect(dots()).toBe(1);
-  (panel as MonthlyCardView).OnShow();
+  page.panel.OnShow();
   settle();
   expect(dots()).toBe(0);
 });
