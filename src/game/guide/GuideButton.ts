@@ -1,47 +1,58 @@
-import { Timer, type TimerHandle } from '#framework/Timer';
+import { Looper } from '#framework/Looper';
+import { clock } from '#platform/clock';
+import type { Point } from '#platform/scene/Affine';
 import type { UIObject } from '#platform/ui/UIObject';
 import { GuideCtrl } from './GuideCtrl';
 
-/** Frames in which a button may still appear. */
-const patience = 800;
-/** Frames that a button gets to find its place. */
-const settleFrames = 20;
+/** Milliseconds in which a button may still appear. */
+const patience = 13_000;
+/** Milliseconds that a button gets to find its place. */
+const settling = 350;
 
-/** The step that points at a button and passes the player's tap on to it. */
+/** The step that points at a button, wherever it moves, and passes the player's tap on to it. */
 export class GuideButton {
   private target: UIObject | undefined;
-  private check_count = 0;
-  private timer: TimerHandle | undefined;
+  private finger: Point | undefined;
+  /** When the button was last missing. */
+  private missed = 0;
+  private giveUpAt = 0;
 
   Start(): void {
     this.Stop();
-    this.timer = Timer.Inst().AddRunFrameTimer(() => this.poll(), 1, patience, false);
+    this.missed = clock.sinceStart;
+    this.giveUpAt = clock.sinceStart + patience;
+    Looper.BeginLoop(this.follow);
   }
 
+  /** Also takes the finger from the screen. */
   Stop(): void {
-    Timer.Inst().CancelTimer(this.timer);
-    this.target = undefined;
-    this.check_count = 0;
+    Looper.StopLoop(this.follow);
+    this.release();
   }
 
-  private poll(): void {
-    const anchor = GuideCtrl.Inst().GetGuideUi(GuideCtrl.Inst().CurStepCfg()?.step_param_1 ?? '');
-    if (!anchor?.isShown) return;
-    this.check_count++;
-    if (this.check_count <= settleFrames) return;
-    Timer.Inst().CancelTimer(this.timer);
-    this.target = anchor;
-    this.PointAt();
-  }
-
-  /** Lays the finger on the button, also when the button has moved. */
-  PointAt(): void {
-    const { target } = this;
+  private readonly follow = (): void => {
     const step = GuideCtrl.Inst().CurStepCfg();
-    if (target === undefined || target.isDisposed || step === undefined) return;
-    const x = target.width / 2 + step.offset_x;
-    const y = target.height / 2 + step.offset_y;
-    GuideCtrl.Inst().Show({ finger: target.localToRoot({ x, y }) });
+    const anchor = GuideCtrl.Inst().GetGuideUi(step?.step_param_1 ?? '');
+    if (step === undefined || !anchor?.isShown) {
+      this.release();
+      this.missed = clock.sinceStart;
+      if (clock.sinceStart > this.giveUpAt) Looper.StopLoop(this.follow);
+      return;
+    }
+    if (clock.sinceStart - this.missed < settling) return;
+    this.target = anchor;
+    const x = anchor.width / 2 + step.offset_x;
+    const y = anchor.height / 2 + step.offset_y;
+    const finger = anchor.localToRoot({ x, y });
+    if (finger.x === this.finger?.x && finger.y === this.finger.y) return;
+    this.finger = finger;
+    GuideCtrl.Inst().Show({ finger });
+  };
+
+  private release(): void {
+    this.target = undefined;
+    if (this.finger !== undefined) GuideCtrl.Inst().Hide();
+    this.finger = undefined;
   }
 
   /** The player has tapped the finger. */

@@ -34,7 +34,6 @@ export class GuideCtrl extends BaseCtrl {
   private step_list: readonly GuideRow[] = [];
   /** The current step's number, from 1; 0 while no guide runs. */
   private step = 0;
-  /** The step that was executed last; it stays when its guide ends. */
   private step_cfg: GuideRow | undefined;
   private is_novice_end = false;
 
@@ -98,6 +97,7 @@ export class GuideCtrl extends BaseCtrl {
     this.click_button.Stop();
     this.cur_guide = undefined;
     this.step_list = [];
+    this.step_cfg = undefined;
     this.step = 0;
   }
 
@@ -153,11 +153,6 @@ export class GuideCtrl extends BaseCtrl {
     else this.Continue();
   }
 
-  /** The screen's layout has changed under the finger. */
-  FingerPosRefresh(): void {
-    if (this.shown !== undefined && 'finger' in this.shown) this.click_button.PointAt();
-  }
-
   // ---- a new role's way: the letter, three boxes, the wheel
 
   IsNoviceGuideEnd(): boolean {
@@ -200,7 +195,6 @@ export class GuideCtrl extends BaseCtrl {
   /** The next role has its own way to go. */
   Forget(): void {
     this.ForceStop();
-    this.step_cfg = undefined;
     this.is_novice_end = false;
   }
 }

@@ -68,7 +68,6 @@ export class GuideView extends BaseView {
   override WindowSizeChange(): void {
     this.view!.setSize(uiRoot.width, uiRoot.height);
     this.view!.center(uiRoot);
-    GuideCtrl.Inst().FingerPosRefresh();
   }
 
   override CloseCallBack(): void {

@@ -15,7 +15,6 @@ import { clickSound } from '#game/audio/clickSound';
 import { BagData } from '#game/bag/BagData';
 import { BodyObjSpine } from '#game/battle/bodies/BodyObjSpine';
 import { EnChantData } from '#game/enchant/EnChantData';
-import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { openFeature } from '#game/unlocks/openFeature';
 import { UnlockHandle } from '#game/unlocks/UnlockHandle';
@@ -47,8 +46,6 @@ const combatAttrs = Array.from({ length: STUN_IMMUNITY - VAMPIRIC + 1 }, (_, ind
 const playerActor = 10001;
 /** A rider sits higher, so the mount stands lower. */
 const ridingY = 350;
-/** Seconds in which the screen has folded or unfolded. */
-const foldTime = 0.2;
 
 enum MidPage {
   Equipment = 0,
@@ -87,7 +84,6 @@ export class MainCenter extends BaseItem {
   private standingY = 0;
   private soundTimer: TimerHandle | undefined;
   private enchantTimer: TimerHandle | undefined;
-  private fingerTimer: TimerHandle | undefined;
 
   /** Called once by the main view. */
   InitData(): void {
@@ -299,13 +295,6 @@ export class MainCenter extends BaseItem {
 
   OnClickArrow(): void {
     PublicPopupData.Inst().MainViewOpen = !PublicPopupData.Inst().MainViewOpen;
-    Timer.Inst().CancelTimer(this.fingerTimer);
-    this.fingerTimer = Timer.Inst().AddRunTimer(
-      () => GuideCtrl.Inst().FingerPosRefresh(),
-      foldTime,
-      1,
-      false,
-    );
   }
 
   FlushMainOpen(): void {
@@ -315,8 +304,7 @@ export class MainCenter extends BaseItem {
   override onDestroy(): void {
     super.onDestroy();
     HandleCollector.Destory(this.handleCollector);
-    for (const timer of [this.soundTimer, this.enchantTimer, this.fingerTimer])
-      Timer.Inst().CancelTimer(timer);
+    for (const timer of [this.soundTimer, this.enchantTimer]) Timer.Inst().CancelTimer(timer);
     this.attrCounting.stop();
   }
 }

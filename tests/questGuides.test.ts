@@ -1,0 +1,48 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Cfg } from '#config/tables/index';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { GuideTypeToId } from '#game/guide/GuideTypeToId';
+import { StepType } from '#game/guide/StepType';
+import { ViewManager } from '#ui/ViewManager';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
+
+let client: TestClient;
+beforeAll(async () => {
+  ({ client } = await playVeteran(130));
+  await client.open('GuideView');
+});
+afterAll(() => client.world.close());
+
+test('every guide that players get runs to its end when they follow the finger', async () => {
+  const ctrl = GuideCtrl.Inst();
+  const guides = new Set(Cfg.CfgTaskData!.task_list.map(({ guide_id }) => guide_id));
+  for (const guide of [GuideTypeToId.AtuoBox, ...guides]) {
+    ViewManager.Inst().ShowMain();
+    await client.frames(2);
+    ctrl.Start(guide);
+    for (let step = ctrl.CurStepCfg(); step !== undefined; step = ctrl.CurStepCfg()) {
+      const part = step.step_type === StepType.LeaderDialog ? 'Block' : 'Finger/ClickFrame';
+      const what = `guide ${guide} shows ${step.step_param_1}`;
+      await client.until(what, () => client.find('GuideView', part).isShown);
+      const isLast = ctrl.IsEndStep();
+      await client.tap('GuideView', part);
+      await client.frames(30);
+      expect([what, ctrl.CurStepCfg() === undefined]).toEqual([what, isLast]);
+    }
+  }
+  expect(client.errors).toEqual([]);
+});
+
+test('the finger goes with its button, also when the player taps beside it', async () => {
+  const isPointing = () => client.find('GuideView', 'Finger').isShown;
+  ViewManager.Inst().ShowMain();
+  GuideCtrl.Inst().Start(3);
+  await client.until('the finger shows', isPointing);
+  await client.tap('MainView', 'BottomInfo/BtnLevel');
+  await client.shows('BoxInfoView');
+  await client.wait(1);
+  client.close('BoxInfoView');
+  await client.frames(2);
+  expect(isPointing()).toBe(false);
+});
