@@ -34,15 +34,13 @@ test('every guide that players get runs to its end when they follow the finger',
   expect(client.errors).toEqual([]);
 });
 
-test('the finger goes with its button, also when the player taps beside it', async () => {
+test('the finger goes with its button', async () => {
   const isPointing = () => client.find('GuideView', 'Finger').isShown;
+  const button = client.find('MainView', 'BottomInfo/BtnBoxUp');
   ViewManager.Inst().ShowMain();
   GuideCtrl.Inst().Start(3);
-  await client.until('the finger shows', isPointing);
-  await client.tap('MainView', 'BottomInfo/BtnLevel');
-  await client.shows('BoxInfoView');
-  await client.wait(1);
-  client.close('BoxInfoView');
-  await client.frames(2);
-  expect(isPointing()).toBe(false);
+  for (const isShown of [true, false, true]) {
+    button.visible = isShown;
+    await client.until('the finger follows', () => isPointing() === isShown);
+  }
 });

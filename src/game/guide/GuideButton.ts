@@ -18,7 +18,6 @@ export class GuideButton {
   private giveUpAt = 0;
 
   Start(): void {
-    this.Stop();
     this.missed = clock.sinceStart;
     this.giveUpAt = clock.sinceStart + patience;
     Looper.BeginLoop(this.follow);

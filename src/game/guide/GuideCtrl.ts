@@ -87,6 +87,7 @@ export class GuideCtrl extends BaseCtrl {
   Execute(): void {
     const { step_cfg } = this;
     if (step_cfg === undefined) return;
+    this.click_button.Stop();
     if (step_cfg.step_type === StepType.AutoOpenView) this.Continue();
     else if (step_cfg.step_type === StepType.ClickButton) this.click_button.Start();
     else if (step_cfg.step_type === StepType.LeaderDialog) this.Show({ leader: step_cfg.arrow_tip });
