@@ -49,6 +49,16 @@ test('counts 100 ms after a change and tells every group that holds the key', ()
   expect(main).toHaveBeenCalledOnce();
 });
 
+test.each([5, 20, 30, 50, 60, 144])('counts what changes last at %d frames a second', (rate) => {
+  owner.Add(RemindRegister.Create(Mod.Main.View, record, () => record.gifts));
+  for (let gifts = 1; gifts <= 20; gifts++) {
+    record.gifts = gifts;
+    frames(1, 1 / rate);
+  }
+  frames(Math.ceil(rate / 5) + 1, 1 / rate);
+  expect(reminds.GetRemindNum(Mod.Main.View)).toBe(20);
+});
+
 test('sums watched groups only', () => {
   owner.Add(RemindRegister.Create(Mod.Pet.PetGem, record, () => 1));
   owner.Add(RemindRegister.Create(Mod.Pet.PetSkill, record, () => 1));

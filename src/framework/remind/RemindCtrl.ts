@@ -20,12 +20,17 @@ export class RemindCtrl extends Singleton {
     check_func: () => number,
     ...keys: (keyof T & string)[]
   ): RemindRecord {
-    const makeVo = () => new RemindVo(() => this.UpdateGroupRemind(modkey));
+    const makeVo = () => new RemindVo(modkey, () => this.UpdateGroupRemind(modkey));
     return getOrMake(this.remind_vo_list, modkey, makeVo).Register(data, check_func, ...keys);
   }
 
   UnRegister(modkey: number, record: RemindRecord): void {
     this.remind_vo_list.get(modkey)?.UnRegister(record);
+  }
+
+  /** Takes all counts anew, after a change that none of them watches. */
+  Recount(): void {
+    for (const vo of this.remind_vo_list.values()) vo.Recount();
   }
 
   /** Calls back after every change of a count of the group; `immediate` also does so now. */

@@ -1,6 +1,6 @@
 import { clock, type TimerId } from '#platform/clock';
 import { guard } from '#platform/events';
-import { Looper } from '../Looper';
+import { hooks } from '../hooks';
 import { type DataCare, SmartDatRouter } from '../smartdata/SmartDatRouter';
 
 /** One count function of a module key. */
@@ -10,21 +10,21 @@ export interface RemindRecord {
   /** What was counted last. */
   num: number;
   care?: DataCare;
-  /** The frame in which the last recount was scheduled. */
-  frame: number;
+  /** The recount that waits. */
   timer?: TimerId;
 }
 
 /** Collects a burst of changes into one count. */
 const RECOUNT_DELAY = 100;
-/** Frames after a scheduled recount in which a further change schedules none. */
-const QUIET_FRAMES = 5;
 
 /** The red-dot counts of one module key. */
 export class RemindVo {
   private readonly records = new Set<RemindRecord>();
 
-  constructor(private readonly onChange: () => void) {}
+  constructor(
+    private readonly modKey: number,
+    private readonly onChange: () => void,
+  ) {}
 
   get Num(): number {
     let sum = 0;
@@ -34,7 +34,7 @@ export class RemindVo {
 
   /** Counts after changes of the watched data only, never now. */
   Register(data: object, check_func: () => number, ...keys: string[]): RemindRecord {
-    const record: RemindRecord = { check_func, num: 0, frame: 0 };
+    const record: RemindRecord = { check_func, num: 0 };
     record.care = SmartDatRouter.AddDataCare(data, () => this.UpdateRemind(record), ...keys);
     this.records.add(record);
     return record;
@@ -47,17 +47,22 @@ export class RemindVo {
     clock.clear(record.timer);
   }
 
-  private UpdateRemind(record: RemindRecord): void {
-    if (Looper.FrameCount - record.frame <= QUIET_FRAMES) return;
-    record.frame = Looper.FrameCount;
-    record.timer = clock.setTimeout(
-      () => guard(record.check_func, this.CheckRemind, this, record),
-      RECOUNT_DELAY,
-    );
+  /** Takes every count anew. */
+  Recount(): void {
+    for (const record of this.records) this.UpdateRemind(record);
   }
 
+  /** What changes until the count is taken counts too. */
+  private UpdateRemind(record: RemindRecord): void {
+    record.timer ??= clock.setTimeout(() => {
+      record.timer = undefined;
+      guard(record.check_func, this.CheckRemind, this, record);
+    }, RECOUNT_DELAY);
+  }
+
+  /** What the player can't open has no dots. */
   private CheckRemind(record: RemindRecord): void {
-    const num = record.check_func();
+    const num = hooks.isFunctionOpen(this.modKey).isOpen ? record.check_func() : 0;
     if (num === record.num) return;
     record.num = num;
     this.onChange();

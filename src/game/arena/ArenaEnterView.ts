@@ -1,12 +1,9 @@
 import { Language } from '#config/Language';
 import { HandleCollector } from '#framework/handles/HandleCollector';
-import { RemindGroupMonitor } from '#framework/handles/RemindGroupMonitor';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
-import { ModManger } from '#framework/mod/ModManger';
-import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Item } from '#game/bag/Item';
-import { UnlockHandle } from '#game/unlocks/UnlockHandle';
+import { followEntry } from '#game/unlocks/followEntry';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -78,21 +75,15 @@ class ArenaEnterCell extends BaseItemGB<Door> {
     const { BgSp, Icon, Name, RedPoint, TimeShow, TimeIcon, TimeStr } = this.viewNode;
     const { mod_key, anchor } = door;
     const tickets = Item.GetNum(door.timesItem);
-    const group = ModManger.TabMod(mod_key);
     UH.SpriteName(BgSp, packageName, door.background);
     UH.SpriteName(TimeIcon, packageName, door.badge);
     UH.SpriteName(Icon, packageName, door.IconPic);
     UH.SetText(Name, door.Title);
     UH.SetText(TimeStr, tickets);
-    this.handles.RemoveAll();
-    this.handles.Add(
-      UnlockHandle.Create(mod_key, (isOpen) => {
-        this.greyed = !isOpen;
-        TimeShow.visible = isOpen && tickets > 0;
-      }),
-    );
-    const flushRed = () => RedPoint.SetNum(RemindCtrl.Inst().GetGroupNum(group));
-    this.handles.Add(RemindGroupMonitor.Create(group, flushRed, true));
+    followEntry(this.handles, mod_key, RedPoint, (isOpen) => {
+      this.greyed = !isOpen;
+      TimeShow.visible = isOpen && tickets > 0;
+    });
     if (anchor !== undefined) hooks.guideAnchor(anchor, this);
   }
 

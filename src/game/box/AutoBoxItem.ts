@@ -46,7 +46,7 @@ export class AutoBoxItem extends BaseItem {
     hooks.guideAnchor('BtnBoxAuto', BtnBoxAuto);
     this.flushStatus();
     BtnBoxAuto.greyed = !this.isOpen;
-    if (!this.isOpen) FunOpen.Inst().RgCheckFunc(key, (_key, isOpen) => this.OnFunOpenChange(isOpen));
+    if (!this.isOpen) FunOpen.Inst().RgCheckFunc(key, this.onUnlock);
   }
 
   private get isOpen(): boolean {
@@ -60,14 +60,14 @@ export class AutoBoxItem extends BaseItem {
     else if (status === AUTO_STATUS.OVER) BtnBoxAuto.StopAuto();
   }
 
-  OnFunOpenChange(isOpen: boolean): void {
+  private readonly onUnlock = (_key: number | string, isOpen: boolean) => {
     if (!isOpen || RoleData.Inst().GetRoleId() === 0) return;
     this.viewNode.BtnBoxAuto.greyed = false;
-    FunOpen.Inst().ClearRgFunc(key);
+    FunOpen.Inst().ClearRgFunc(key, this.onUnlock);
     if (LocalStorageHelper.PrefsInt(LocalStorageHelper.AutoBoxOpenTip()) === 1) return;
     this.viewNode.AutoBoxTip.visible = true;
     boxSources.startAutoGuide();
-  }
+  };
 
   OnClickAuto(): void {
     AudioManager.Inst()?.Play(AudioTag.TongYongClick);
@@ -81,7 +81,7 @@ export class AutoBoxItem extends BaseItem {
 
   override onDestroy(): void {
     super.onDestroy();
-    FunOpen.Inst().ClearRgFunc(key);
+    FunOpen.Inst().ClearRgFunc(key, this.onUnlock);
     HandleCollector.Destory(this.handleCollector);
   }
 }

@@ -5,7 +5,6 @@ import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import type { HelpInfo } from '#game/assist/HelpInfo';
-import { FunOpen } from '#game/unlocks/FunOpen';
 import type { PB_RoleInfo, PB_SCChatList, PB_SCChatRet } from '#proto';
 import { ChatType } from './ChatType';
 
@@ -75,9 +74,7 @@ export class ChatData extends DataBase {
 
   /** Whether the main screen shows the chat. */
   IsShowEnter(): boolean {
-    if (!hooks.isFunctionOpen(Mod.Chat.View).isOpen) return false;
-    FunOpen.Inst().ClearRgFunc(Mod.Chat.View);
-    return this.flush_data.is_show_chat;
+    return hooks.isFunctionOpen(Mod.Chat.View).isOpen && this.flush_data.is_show_chat;
   }
 
   set ShowStatus(isShown: boolean) {

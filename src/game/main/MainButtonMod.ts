@@ -1,13 +1,10 @@
 import { Cfg } from '#config/tables/index';
 import { HandleCollector } from '#framework/handles/HandleCollector';
-import { RemindGroupMonitor } from '#framework/handles/RemindGroupMonitor';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { hooks } from '#framework/hooks';
 import { Mod, type ModGroup } from '#framework/mod/Mod';
-import { ModManger } from '#framework/mod/ModManger';
-import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { BagData } from '#game/bag/BagData';
-import { UnlockHandle } from '#game/unlocks/UnlockHandle';
+import { followEntry } from '#game/unlocks/followEntry';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -26,27 +23,20 @@ export interface ModButton {
   IconName?: string;
 }
 
-/** A button that is grey while its function is locked and shows its red dots. */
+/** A button that is grey while its function is locked and then shows its red dots. */
 abstract class ModButtonBase extends BaseItemGB<ModButton> {
+  abstract override viewNode: { RedPoint: RedPoint };
   protected readonly handleCollector = HandleCollector.Create();
 
   override SetData(button: ModButton): void {
     super.SetData(button);
-    this.handleCollector.RemoveAll();
-    const group = button.mod ?? ModManger.TabMod(button.ModKey);
-    this.handleCollector.Add(RemindGroupMonitor.Create(group, () => this.freshRedPoint(group)));
-    const applyUnlocked = (isOpen: boolean) => {
-      this.onUnlock(isOpen);
-      this.freshRedPoint(group);
-    };
-    this.handleCollector.Add(UnlockHandle.Create(button.ModKey, applyUnlocked));
+    const onUnlock = (isOpen: boolean) => this.onUnlock(isOpen);
+    followEntry(this.handleCollector, button.ModKey, this.viewNode.RedPoint, onUnlock, button.mod);
   }
 
   protected onUnlock(isOpen: boolean): void {
     this.greyed = !isOpen;
   }
-
-  protected abstract freshRedPoint(group: ModGroup): void;
 
   override onDestroy(): void {
     super.onDestroy();
@@ -73,10 +63,6 @@ export class MainButtonMod extends ModButtonBase {
     super.onUnlock(isOpen);
     this.viewNode.LockShow.visible = !isOpen;
   }
-
-  protected override freshRedPoint(group: ModGroup): void {
-    this.viewNode.RedPoint.SetNum(RemindCtrl.Inst().GetGroupNum(group));
-  }
 }
 
 /** The button of the arenas: the tickets that are left stand in the red dot's place. */
@@ -95,7 +81,8 @@ export class MainButtonModJJC extends MainButtonMod {
   override SetData(button: ModButton): void {
     super.SetData(button);
     const { BagItemData } = BagData.Inst();
-    this.handleCollector.Add(SMDHandle.Create(BagItemData, () => this.FlushAreanCountMax(), 'OtherChange'));
+    const flush = () => this.FlushAreanCountMax();
+    this.handleCollector.KeyAdd('tickets', SMDHandle.Create(BagItemData, flush, 'OtherChange'));
   }
 
   protected override onUnlock(isOpen: boolean): void {
@@ -119,11 +106,7 @@ export class MainButtonModJJC extends MainButtonMod {
   }
 }
 
-/** The top bar's button of the further entries; it has no dot while it is locked. */
+/** The top bar's button of the further entries. */
 export class MainButtonModR extends ModButtonBase {
   override viewNode = { RedPoint: child<RedPoint>() };
-
-  protected override freshRedPoint(group: ModGroup): void {
-    this.viewNode.RedPoint.SetNum(this.greyed ? 0 : RemindCtrl.Inst().GetGroupNum(group));
-  }
 }

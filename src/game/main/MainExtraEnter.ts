@@ -1,8 +1,6 @@
 import { HandleCollector } from '#framework/handles/HandleCollector';
-import { RemindGroupMonitor } from '#framework/handles/RemindGroupMonitor';
 import { hooks } from '#framework/hooks';
-import { RemindCtrl } from '#framework/remind/RemindCtrl';
-import { UnlockHandle } from '#game/unlocks/UnlockHandle';
+import { followEntry } from '#game/unlocks/followEntry';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
@@ -21,12 +19,8 @@ export class MainExtraEnter extends BaseItemGB<GrowthEntry> {
     super.SetData(entry);
     this.setAnchor(this);
     UH.SetText(this.viewNode.Name, entry.name);
-    const showDots = () => this.viewNode.RedPoint.SetNum(RemindCtrl.Inst().GetGroupNum(entry.dots));
-    this.handleCollector.KeyAdd('dots', RemindGroupMonitor.Create(entry.dots, showDots, true));
-    this.handleCollector.KeyAdd(
-      'unlock',
-      UnlockHandle.Create(entry.modKey, (isOpen) => this.showUnlocked(isOpen), true),
-    );
+    const showUnlocked = (isOpen: boolean) => this.showUnlocked(isOpen);
+    followEntry(this.handleCollector, entry.modKey, this.viewNode.RedPoint, showUnlocked, entry.dots);
   }
 
   private showUnlocked(isOpen: boolean): void {

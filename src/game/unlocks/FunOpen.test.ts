@@ -63,7 +63,7 @@ test('a platform under review sees no offers', () => {
   expect(fun.checkAudit(Mod.Shop.View, 3)).toBe(false);
 });
 
-test('watchers hear of every change that may unlock something; the first one of a key stays', () => {
+test('all watchers of a key hear of every change that may unlock something, until they are cleared', () => {
   role(1, 10);
   const fun = FunOpen.Inst();
   fun.OnInit();
@@ -73,5 +73,11 @@ test('watchers hear of every change that may unlock something; the first one of 
   RoleData.Inst().SetRoleLevel(25);
   frames(2);
   expect(first).toHaveBeenCalledWith(Mod.Angel.View, true);
-  expect(second).not.toHaveBeenCalled();
+  expect(second).toHaveBeenCalledWith(Mod.Angel.View, true);
+  first.mockClear();
+  second.mockClear();
+  fun.ClearRgFunc(Mod.Angel.View, first);
+  RoleData.Inst().SetRoleLevel(26);
+  frames(2);
+  expect([first, second].map((watcher) => watcher.mock.calls.length)).toEqual([0, 1]);
 });

@@ -4,8 +4,10 @@ import type { FunOpenRow } from '#config/tables/role';
 import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { EventCtrl } from '#framework/EventCtrl';
+import { getOrMake } from '#framework/getOrMake';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Format } from '#framework/helpers/Format';
+import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { TaskData } from '#game/task/TaskData';
@@ -19,8 +21,9 @@ type Watcher = (key: FunKey, isOpen: boolean) => void;
 export class FunOpen extends BaseCtrl {
   readonly checkAudit = checkAudit;
   readonly checkAuditOther = checkAuditOther;
-  private readonly checkOpenFuncs = new Map<FunKey, Watcher>();
-  private readonly checkOpenFuncs2 = new Map<FunKey, Watcher>();
+  /** What was unlocked when the red dots were last counted for it. */
+  private counted = '';
+  private readonly watchers = new Map<FunKey, Set<Watcher>>();
 
   protected override initCtrl(): void {
     const onChange = () => this.OnFunOpenChange();
@@ -47,29 +50,29 @@ export class FunOpen extends BaseCtrl {
     return Cfg.CfgFunOpen?.funopen.find(({ client_id }) => client_id === key);
   }
 
-  /** Calls back at every change that may unlock something, until it is cleared. One callback a key: the first stays. */
+  /** Calls back at every change that may unlock something, until it is cleared. */
   RgCheckFunc(key: FunKey, callback: Watcher): void {
-    watch(this.checkOpenFuncs, key, callback);
+    getOrMake(this.watchers, key, () => new Set()).add(callback);
   }
 
-  ClearRgFunc(key: FunKey): void {
-    this.checkOpenFuncs.delete(key);
-  }
-
-  /** A second callback for the key. */
-  RgCheckFunc2(key: FunKey, callback: Watcher): void {
-    watch(this.checkOpenFuncs2, key, callback);
-  }
-
-  ClearRgFunc2(key: FunKey): void {
-    this.checkOpenFuncs2.delete(key);
+  ClearRgFunc(key: FunKey, callback: Watcher): void {
+    this.watchers.get(key)?.delete(callback);
   }
 
   private OnFunOpenChange(): void {
-    for (const watchers of [this.checkOpenFuncs, this.checkOpenFuncs2]) {
-      for (const [key, callback] of watchers)
-        guard(callback, () => callback(key, this.GetFunIsOpen(key).is_open));
+    for (const [key, callbacks] of this.watchers) {
+      const { is_open } = this.GetFunIsOpen(key);
+      for (const callback of [...callbacks]) guard(callback, callback, undefined, key, is_open);
     }
+    const unlocked = this.unlockedRows();
+    if (unlocked !== this.counted) RemindCtrl.Inst().Recount();
+    this.counted = unlocked;
+  }
+
+  /** What the counts of red dots ask beside their own data. */
+  private unlockedRows(): string {
+    const rows = Cfg.CfgFunOpen?.funopen ?? [];
+    return [RoleData.Inst().GetRoleLevel(), ...rows.map((row) => this.lockedBy(row) === undefined)].join();
   }
 
   /** What the player is told when the row's conditions aren't met. */
@@ -84,8 +87,4 @@ export class FunOpen extends BaseCtrl {
     if (row.day !== '' && row.day > TimeCtrl.Inst().GetCurOpenServerDay()) return Format(DayTip, row.day);
     return undefined;
   }
-}
-
-function watch(watchers: Map<FunKey, Watcher>, key: FunKey, callback: Watcher): void {
-  if (!watchers.has(key)) watchers.set(key, callback);
 }
