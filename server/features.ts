@@ -21,6 +21,7 @@ import { chatFeature } from './features/chat';
 import { chiefsFeature } from './features/chiefs';
 import { clothShopFeature } from './features/clothShop';
 import { commandsFeature } from './features/commands';
+import { continuePresentFeature } from './features/continuePresent';
 import { coresFeature } from './features/cores';
 import { diggingFeature } from './features/digging';
 import { diggingGrowthFeature } from './features/diggingGrowth';
@@ -91,6 +92,7 @@ export const features: readonly Feature[] = [
   advertsFeature,
   rechargeFeature,
   rechargeTiersFeature,
+  continuePresentFeature,
   activityFeature,
   exclusiveGiftFeature,
   welfareCoinsFeature,

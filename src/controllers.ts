@@ -42,6 +42,7 @@ import { InscriptionCtrl } from '#game/inscription/InscriptionCtrl';
 import { LoginCtrl } from '#game/login/LoginCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
 import { AnnounceCtrl } from '#game/notices/AnnounceCtrl';
+import { ContinuePresentCtrl } from '#game/offer/continuepresent/ContinuePresentCtrl';
 import { DailyGiftCtrl } from '#game/offer/dailygift/DailyGiftCtrl';
 import { EmperorImproveCtrl } from '#game/offer/emperor/EmperorImproveCtrl';
 import { FirstChargeCtrl } from '#game/offer/firstcharge/FirstChargeCtrl';
@@ -125,6 +126,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   FirstChargeCtrl,
   FashionCtrl,
   LeiChongYouLiCtrl,
+  ContinuePresentCtrl,
   LeiChongPeriodCtrl,
   MoreServerActivityCtrl,
   LuckyGiftCtrl,

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
@@ -7,6 +7,7 @@ import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { Item } from '#game/bag/Item';
+import { ContinuePresentData } from '#game/offer/continuepresent/ContinuePresentData';
 import { FirstChargeData } from '#game/offer/firstcharge/FirstChargeData';
 import { LeiChongQiTianData, LeiChongYiTianData } from '#game/offer/leichong/LeiChongPeriodData';
 import { LeiChongYouLiData } from '#game/offer/leichong/LeiChongYouLiData';
@@ -19,6 +20,7 @@ import { addItems } from '#server/features/bag';
 import { complete, offers } from '#server/features/recharge';
 import type { Player } from '#server/Player';
 import { tellProgress } from '#server/progress';
+import { switchOn } from './fixtures/switchOn';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -110,6 +112,24 @@ test('the rewards for the whole recharge show after the first charge; each tier 
   client.close(view);
 });
 
+test('a task day is claimed once, and its page waits for the next one', async () => {
+  const { LianChongZengLi } = Mod.LeiChong;
+  const view = 'LeiChongView';
+  const state = () => [ContinuePresentData.Inst().GetGiftList()[0]!.row.day, dots(LianChongZengLi)];
+  switchOn(LianChongZengLi);
+  await client.wait(1);
+  expect(state()).toEqual([1, 1]);
+  await client.open(view, { modkey: LianChongZengLi });
+  await client.tap(view, 'dot/0/list/0/BtnGet');
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  await client.wait(1);
+  expect(state()).toEqual([2, 0]);
+  await client.tap(view, 'dot/0/list/0/BtnGo');
+  expect(client.texts.splice(0)).toContain('任务未完成，不可领取');
+  client.close(view);
+});
+
 test('what is recharged in a day and in a week is rewarded once in each of them', async () => {
   const hub = 'MoreServerActivityView';
   const offers = [LeiChongYiTianData.Inst(), LeiChongQiTianData.Inst()];
@@ -131,8 +151,10 @@ test('what is recharged in a day and in a week is rewarded once in each of them'
     [true, 0],
     [true, 0],
   ]);
-  await client.frames(13, 3600);
+  const tomorrow = player.now() + 86_400;
+  const now = vi.spyOn(player, 'now').mockReturnValue(tomorrow);
   await recharge(1000);
+  now.mockRestore();
   expect(state()).toEqual([
     [1000, 10_000, false],
     [51_000, 100_000, true],

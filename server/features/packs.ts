@@ -1,7 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import type { AdType } from '#framework/enums/AdType';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { dayOf } from '../DailyState';
+import { dayOf, monthOf, weekOf } from '../DailyState';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations, periodStart } from './activity';
@@ -56,16 +56,13 @@ interface PackService {
 const senders: ((player: Player) => void)[] = [];
 
 function periodOf(player: Player, period: LimitPeriod): number {
-  const day = dayOf(player);
-  const date = new Date(player.now() * 1000);
   switch (period) {
     case LimitPeriod.Day:
-      return day;
+      return dayOf(player);
     case LimitPeriod.Week:
-      // The first day of all was a Thursday; weeks begin on Mondays.
-      return Math.floor((day + 3) / 7);
+      return weekOf(player);
     case LimitPeriod.Month:
-      return date.getUTCFullYear() * 12 + date.getUTCMonth();
+      return monthOf(player);
     default:
       return periodStart(player);
   }

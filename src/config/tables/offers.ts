@@ -299,6 +299,7 @@ export interface LianChongRow extends LevelBand {
   day: number;
   /** 0 recharge, 1 invite friends, else either. */
   task_type: number;
+  /** In tenths of money. */
   price: number;
   inv_friend_num: number;
   /** The big reward; empty on an ordinary day. */

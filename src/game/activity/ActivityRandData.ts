@@ -173,10 +173,9 @@ export class ActivityRandData extends DataBase {
     return LocalStorageHelper.PrefsInt(LocalStorageHelper.ActivityIsRemind(activityType));
   }
 
-  /** Asks for new lists when a feature changed its mind about an entry. */
+  /** Asks for new lists when an entry would show that doesn't, or the other way round. */
   private CheckBtn(modKey: number): void {
-    if (!Cfg.CfgActivityData?.gather.some(({ mod_key }) => mod_key === modKey)) return;
-    if (this.GetRegisterOpen(modKey) !== this.shown.get(modKey)) ActivityData.Inst().CheckRandOpenData();
+    if (this.IsShown(modKey) !== (this.shown.get(modKey) ?? false)) ActivityData.Inst().CheckRandOpenData();
   }
 
   /** Nothing before the table is there. */

@@ -1,4 +1,5 @@
 import { adEquityComponents } from '#game/offer/adequity/AdEquityView';
+import { continuePresentComponents } from '#game/offer/continuepresent/ContinuePresentView';
 import { dailyGiftComponents } from '#game/offer/dailygift/DailyGiftView';
 import { foreverCardComponents } from '#game/offer/forevercard/ForeverCardView';
 import { boxFundComponents, levelFundComponents, scoreFundComponents } from '#game/offer/fund/FundView';
@@ -29,6 +30,7 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => hongBaoLevelComponents,
   () => hongBaoDayComponents,
   () => leiChongYouLiComponents,
+  () => continuePresentComponents,
   () => leiChongYiTianComponents,
   () => leiChongQiTianComponents,
   () => warOrderComponents,

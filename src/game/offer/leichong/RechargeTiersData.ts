@@ -2,6 +2,7 @@ import type { ItemAmount } from '#config/tables/cells';
 import type { RechargeTierRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { bit, type FlagWord } from '#framework/helpers/bit';
+import { doneLast } from '#framework/helpers/doneLast';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { askOnce } from '#ui/popups/askOnce';
@@ -34,7 +35,7 @@ export abstract class RechargeTiersData extends DataBase {
 
   /** The tiers, claimed ones last. */
   GetItemList(): RechargeTierRow[] {
-    return this.tiers.toSorted((a, b) => Number(this.IsFetched(a.seq)) - Number(this.IsFetched(b.seq)));
+    return doneLast(this.tiers, ({ seq }) => this.IsFetched(seq));
   }
 
   /** What the next tier takes; the last one when all are reached. */

@@ -1,0 +1,86 @@
+import Long from 'long';
+import { Cfg } from '#config/tables/index';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
+import { PB_SCRaLianChongZengLiInfo } from '#proto';
+import { dayOf } from '../DailyState';
+import type { Feature } from '../Feature';
+import { type Player, PlayerState } from '../Player';
+import { activityOperations } from './activity';
+import { addItems } from './bag';
+import { paymentListeners } from './recharge';
+import { role } from './role';
+
+const claim = 1;
+/** Progress counts tenths of money, prices thousandths. */
+const pricePerProgress = 100;
+
+enum Refusal {
+  Fetched = 100114,
+  NotDone = 545,
+}
+
+/** Lists go by the task day, which counts from 1. */
+const run = new PlayerState('continuePresent', (player) => ({
+  level: role.of(player).level,
+  taskDay: 1,
+  /** The day on which the task was finished; 0 while it is open. */
+  finished: 0,
+  paid: [0, 0],
+  claimed: [0, 0],
+}));
+
+const tasks = (player: Player) =>
+  ActivityFuncsData.GetLevelCfg(Cfg.CfgLianChongZengLi!.gift_configure, run.of(player).level);
+
+/** The run of the player; the day after a finished task brings the next one. */
+function runNow(player: Player) {
+  const state = run.of(player);
+  const isLast = state.taskDay >= tasks(player).length;
+  if (state.finished > 0 && state.finished < dayOf(player) && !isLast) {
+    state.taskDay++;
+    state.finished = 0;
+    state.paid.push(0);
+    state.claimed.push(0);
+  }
+  return state;
+}
+
+function sendRun(player: Player): void {
+  const { level, taskDay, finished, paid, claimed } = runNow(player);
+  const days = Array.from({ length: tasks(player).length + 1 }, (_, day) => day);
+  player.send(
+    PB_SCRaLianChongZengLiInfo.create({
+      level,
+      curTaskDay: taskDay,
+      todayTaskFinish: Number(finished > 0),
+      chongzhiTaskProceed: days.map((day) => Long.fromNumber(paid[day] ?? 0)),
+      friendTaskProceed: days.map(() => 0),
+      receiveRewardsFlag: days.map((day) => claimed[day] ?? 0),
+    }),
+  );
+}
+
+paymentListeners.push((player, price) => {
+  const state = runNow(player);
+  const target = tasks(player).find(({ day }) => day === state.taskDay)?.price ?? 0;
+  state.paid[state.taskDay]! += price / pricePerProgress;
+  if (state.finished === 0 && state.paid[state.taskDay]! >= target) state.finished = dayOf(player);
+  sendRun(player);
+});
+
+activityOperations.set(ACTIVITY_TYPE.LianChongZengLi, (player, { operaType, param1 }) => {
+  if (operaType !== claim) return;
+  const { paid, claimed } = runNow(player);
+  const task = tasks(player).find(({ day }) => day === param1);
+  if (task === undefined || (paid[param1] ?? 0) < task.price) player.refuse(Refusal.NotDone);
+  else if (claimed[param1] === 1) player.refuse(Refusal.Fetched);
+  else {
+    claimed[param1] = 1;
+    addItems(player, [...task.reward1_item, ...task.reward2_item]);
+    sendRun(player);
+  }
+});
+
+/** A run of days with a task each; nobody can be invited to this server, so its tasks are recharges. */
+export const continuePresentFeature: Feature = { name: 'continuePresent', handlers: [], onLogin: sendRun };
