@@ -39,7 +39,7 @@ test.each([
 
     await client.until('the guide speaks', () => isShown('GuideView', 'Leader'));
     await client.tap('GuideView', 'Block');
-    for (const _box of [1, 2, 3]) {
+    for (let box = 1; box <= 3; box++) {
       await followFinger('MainView', 'BottomInfo/BtnBoxOpen');
       await client.shows('BoxEquipView');
       await followFinger('BoxEquipView', 'BtnEquip');

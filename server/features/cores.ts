@@ -1,8 +1,8 @@
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
+import { BoxDrawType } from '#game/activity/draws/BoxDrawType';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
-import { CoreCrisisBoxType } from '#game/cores/CoreCrisisBoxType';
 import { CoreCrisisChipToType } from '#game/cores/CoreCrisisType';
 import { LIMIT_CORE_OP_TYPE } from '#game/cores/LIMIT_CORE_OP_TYPE';
 import { PB_CSLimitCoreReq, PB_SCLimitCoreInfo } from '#proto';
@@ -16,10 +16,10 @@ const highestLevel = 100_029;
 
 const chips = Object.keys(CoreCrisisChipToType).map(Number);
 /** Chips of one core in a box, by its kind: at least and at most. */
-const chipsIn: Record<CoreCrisisBoxType, readonly [number, number]> = {
-  [CoreCrisisBoxType.Normal]: [1, 2],
-  [CoreCrisisBoxType.Middle]: [2, 5],
-  [CoreCrisisBoxType.High]: [6, 15],
+const chipsIn: Record<BoxDrawType, readonly [number, number]> = {
+  [BoxDrawType.Normal]: [1, 2],
+  [BoxDrawType.Middle]: [2, 5],
+  [BoxDrawType.High]: [6, 15],
 };
 const coresPerBox = 3;
 
@@ -40,7 +40,7 @@ function levelUp(player: Player, kind: number): void {
   }
 }
 
-function open(player: Player, box: CoreCrisisBoxType): void {
+function open(player: Player, box: BoxDrawType): void {
   const [least, most] = chipsIn[box];
   const drawn = someOf(chips, coresPerBox).map((item_id) => ({ item_id, num: between(least, most) }));
   addItems(player, drawn, PUT_REASON_TYPE.PUT_REASON_LIMIT_CORE_BOX);
@@ -49,11 +49,11 @@ function open(player: Player, box: CoreCrisisBoxType): void {
 /** The free box comes with an advert only. */
 function buy(player: Player, box: number): void {
   const { price1, price2 } = Cfg.CfgLimitCore!.other[0]!;
-  const price = { [CoreCrisisBoxType.Middle]: price1, [CoreCrisisBoxType.High]: price2 }[box];
+  const price = { [BoxDrawType.Middle]: price1, [BoxDrawType.High]: price2 }[box];
   if (price !== undefined && pay(player, [{ item_id: CommonId.Diamond, num: price }])) open(player, box);
 }
 
-advertRewards.set(AdType.box_choujiang, (player) => open(player, CoreCrisisBoxType.Normal));
+advertRewards.set(AdType.box_choujiang, (player) => open(player, BoxDrawType.Normal));
 
 /** The cores of the growth systems, and the boxes with their chips. */
 export const coresFeature: Feature = {

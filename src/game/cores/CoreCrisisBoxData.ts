@@ -1,8 +1,6 @@
-import { DataBase } from '#framework/DataBase';
-import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
+import { cardsPerBox, OpenedBox } from '#game/activity/draws/OpenedBox';
 import type { PB_SCGetItemNotice } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
-import { CoreCrisisBoxType } from './CoreCrisisBoxType';
 import { CoreCrisisChipToType, CoreCrisisType } from './CoreCrisisType';
 
 /** Chips of one core out of a box. */
@@ -11,52 +9,31 @@ export interface CoreBoxGain {
   num: number;
 }
 
-/** A box holds chips of so many cores. */
-export const gainsPerBox = 3;
+const nothing: CoreBoxGain = { type: CoreCrisisType.Mount, num: 0 };
 
-const nothing: readonly CoreBoxGain[] = Array.from({ length: gainsPerBox }, () => ({
-  type: CoreCrisisType.Mount,
-  num: 0,
-}));
-
-class CoreBoxResult {
-  /** Always as many as a box holds. A new list with every box. */
-  @smartdata gains = nothing;
-}
-
-/** What came out of the last box, and which box it was. */
-export class CoreCrisisBoxData extends DataBase {
-  readonly result = CreateSMD(CoreBoxResult);
-  /** Set by whoever asks for a box: the answer doesn't tell. */
-  BoxQuality = CoreCrisisBoxType.High;
-
+/** The last box with core chips. */
+export class CoreCrisisBoxData extends OpenedBox<CoreBoxGain> {
   static itemId2CoreCrisisType(itemId: number): CoreCrisisType | undefined {
     return CoreCrisisChipToType[itemId];
   }
 
+  /** Always as many as a box holds. */
   get OpenBoxRet(): readonly CoreBoxGain[] {
-    return this.result.gains;
+    return Array.from({ length: cardsPerBox }, (_, index) => this.result.cards[index] ?? nothing);
   }
 
   /** Shows the box as it opens. */
   SetBoxRet({ itemList }: Pick<PB_SCGetItemNotice, 'itemList'>): void {
-    if (itemList.length < gainsPerBox) {
+    if (itemList.length < cardsPerBox) {
       console.error(
         `限制核心宝箱获取的物品类型小于3个，显示会出现错误！请联系服务器修复,下面的table是物品信息。BoxType=${this.BoxQuality}`,
         itemList,
       );
     }
-    this.result.gains = this.OpenBoxRet.map((before, index) => {
-      const item = itemList[index];
-      if (item === undefined) return before;
-      const type = CoreCrisisBoxData.itemId2CoreCrisisType(item.itemId) ?? CoreCrisisType.Mount;
-      return { type, num: Number(item.num) };
-    });
+    this.result.cards = itemList.slice(0, cardsPerBox).map(({ itemId, num }) => ({
+      type: CoreCrisisBoxData.itemId2CoreCrisisType(itemId) ?? CoreCrisisType.Mount,
+      num: Number(num),
+    }));
     ViewManager.Inst().OpenView('CoreCrisisBoxView');
-  }
-
-  override onSwitch(): void {
-    ResetSMD(this.result);
-    this.BoxQuality = CoreCrisisBoxType.High;
   }
 }

@@ -1,3 +1,4 @@
+import { cardsPerBox } from '#game/activity/draws/OpenedBox';
 import { Item } from '#game/bag/Item';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIProgressBar } from '#platform/ui/UIProgressBar';
@@ -5,7 +6,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { type CoreBoxGain, gainsPerBox } from './CoreCrisisBoxData';
+import type { CoreBoxGain } from './CoreCrisisBoxData';
 import type { CoreCrisisCard } from './CoreCrisisCard';
 import { CoreCrisisData } from './CoreCrisisData';
 
@@ -66,7 +67,7 @@ export class CoreGainCards extends BaseItem<readonly CoreBoxGain[]> {
     const cards = [viewNode.CcRetCard1, viewNode.CcRetCard2, viewNode.CcRetCard3];
     const icons = [viewNode.LrRetIcon1, viewNode.LrRetIcon2, viewNode.LrRetIcon3];
     const labels = [viewNode.LblRetNum1, viewNode.LblRetNum2, viewNode.LblRetNum3];
-    for (let index = 0; index < gainsPerBox; index++) {
+    for (let index = 0; index < cardsPerBox; index++) {
       const gain = gains[index]!;
       cards[index]!.SetType(gain.type);
       cards[index]!.SetLv(CoreCrisisData.Inst().GetCoreLevel(gain.type));

@@ -1,23 +1,10 @@
-import { DataBase } from '#framework/DataBase';
-import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
 import { CfgItem } from '#game/bag/CfgItem';
 import type { PB_SCGetItemNotice } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
-import type { BoxDrawType } from './BoxDrawType';
+import { cardsPerBox, OpenedBox } from './OpenedBox';
 
-/** A box holds so many cards. */
-export const cardsPerBox = 3;
-
-class BoxDrawResult {
-  /** A new list with every box. */
-  @smartdata cards: readonly CfgItem[] = [];
-}
-
-/** What came out of the last box, and which box it was. */
-export class BoxDrawData extends DataBase {
-  readonly result = CreateSMD(BoxDrawResult);
-  /** Set by whoever asks for a box: the answer doesn't tell. */
-  BoxQuality: BoxDrawType | undefined;
+/** The last box of the pets or with inscriptions. */
+export class BoxDrawData extends OpenedBox<CfgItem> {
   /** Why the items came: it tells the pets' boxes from those with inscriptions. */
   BoxGetType: number | undefined;
 
@@ -40,8 +27,7 @@ export class BoxDrawData extends DataBase {
   }
 
   override onSwitch(): void {
-    ResetSMD(this.result);
-    this.BoxQuality = undefined;
+    super.onSwitch();
     this.BoxGetType = undefined;
   }
 }

@@ -10,6 +10,7 @@ import { RoleData } from '#game/role/RoleData';
 import { askOnce } from '#ui/popups/askOnce';
 import { BoxDrawData } from './BoxDrawData';
 import { BoxDrawType } from './BoxDrawType';
+import type { OpenedBox } from './OpenedBox';
 
 /** What a box may bring, with its chance in hundredths of a percent. */
 export interface BoxPrize {
@@ -17,12 +18,15 @@ export interface BoxPrize {
   rate: number;
 }
 
-/** What the feature whose boxes are drawn says of them. */
-export interface BoxDrawParam {
+/** What the feature whose boxes are for sale says of them. */
+export interface BoxOffers {
   ad_type: AdType;
   /** The costs of the last boxes: with two lists the first box is only opened by adverts. */
   price: readonly (readonly ItemAmount[])[];
   draw_func: (box: BoxDrawType) => void;
+}
+
+export interface BoxDrawParam extends BoxOffers {
   rate_func: (box: BoxDrawType) => readonly BoxPrize[];
 }
 
@@ -31,17 +35,23 @@ export interface BoxDrawOffer {
   AdType: AdType;
   price: ItemAmount | undefined;
   buy_fun: () => void;
+  /** Where the answer arrives. */
+  opened: OpenedBox;
 }
 
 const boxes = [BoxDrawType.Normal, BoxDrawType.Middle, BoxDrawType.High];
 
-export function boxDrawOffers({ ad_type, price, draw_func }: BoxDrawParam): BoxDrawOffer[] {
+export function boxDrawOffers(
+  { ad_type, price, draw_func }: BoxOffers,
+  opened: OpenedBox = BoxDrawData.Inst(),
+): BoxDrawOffer[] {
   const unpriced = boxes.length - price.length;
   return boxes.map((index) => ({
     index,
     AdType: ad_type,
     price: price[index - unpriced]?.[0],
     buy_fun: () => draw_func(index),
+    opened,
   }));
 }
 
@@ -73,7 +83,7 @@ export function openBox(offer: BoxDrawOffer): void {
   const { AdFreeTime, AdColdTime } = Language.Common;
   if (price !== undefined && isPriced(offer)) {
     if (Item.GetNum(price.item_id) < price.num) popups.ItemNotEnoughNotice(price.item_id);
-    else untilOpen(index, buy_fun);
+    else untilOpen(offer, buy_fun);
     return;
   }
   if (index !== BoxDrawType.Normal) return;
@@ -81,19 +91,19 @@ export function openBox(offer: BoxDrawOffer): void {
   if (isUsedUp) popups.Center(AdFreeTime);
   else if (next > gameClock.server) popups.Center(AdColdTime);
   else {
-    untilOpen(index, () => ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType, Language.adv.draw));
+    untilOpen(offer, () => ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType, Language.adv.draw));
   }
 }
 
-function untilOpen(box: BoxDrawType, send: () => void): void {
-  const data = BoxDrawData.Inst();
-  const before = data.BoxRet;
+function untilOpen({ index, opened }: BoxDrawOffer, send: () => void): void {
+  const { result } = opened;
+  const before = result.cards;
   askOnce(
     'box draw',
-    data.result,
-    () => data.BoxRet !== before,
+    result,
+    () => result.cards !== before,
     () => {
-      data.BoxQuality = box;
+      opened.BoxQuality = index;
       send();
     },
   );
