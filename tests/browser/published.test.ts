@@ -1,0 +1,108 @@
+import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Browser, BrowserContext } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { BundleVersions } from '#launch/QueryData';
+import { World } from '#server/World';
+import { StaticSite } from '#tests/fixtures/StaticSite';
+import { publish } from '../../scripts/publish';
+import { launchBrowser } from './launchBrowser';
+import { PublishedPage } from './PublishedPage';
+
+const folder = mkdtempSync(join(tmpdir(), 'published-'));
+const assets = join(import.meta.dirname, '../../assets');
+const folders = { first: join(folder, 'first'), second: join(folder, 'second') };
+const first = new StaticSite(folders.first);
+const second = new StaticSite(folders.second);
+let world: World;
+let browser: Browser;
+let secondBuild: BundleVersions;
+let addresses: { first: string; second: string };
+
+/** Code and packages of the second build know a button by another name, so neither works with the first one's. */
+const renamed = (text: string) => text.replaceAll('ButtonLogin', 'ButtonEnter');
+
+async function publishSecond(globals: Record<string, object>): Promise<BundleVersions> {
+  const changed = join(folder, 'assets');
+  cpSync(assets, changed, { recursive: true });
+  const login = join(changed, 'ui/Login/Login.json');
+  writeFileSync(login, renamed(readFileSync(login, 'utf8')));
+  const transform = (code: string, id: string) => (id.includes('/src/game/login/') ? renamed(code) : null);
+  return publish({
+    out: folders.second,
+    assets: changed,
+    globals,
+    plugins: [{ name: 'second-build', enforce: 'pre', transform }],
+  });
+}
+
+beforeAll(async () => {
+  world = await World.start();
+  const { httploginData, ...others } = world.pageGlobals(true);
+  const globals = { ...others, httploginData: { ...httploginData, hotUpdate: true } };
+  const builds = [publish({ out: folders.first, globals }), publishSecond(globals)];
+  secondBuild = (await Promise.all(builds))[1]!;
+  addresses = { first: await first.listen(), second: await second.listen() };
+  browser = await launchBrowser();
+});
+afterAll(async () => {
+  await browser.close();
+  first.close();
+  second.close();
+  world.close();
+  rmSync(folder, { recursive: true });
+});
+
+let context: BrowserContext;
+beforeEach(async () => {
+  context = await browser.newContext();
+  world.reports.length = 0;
+});
+afterEach(() => context.close());
+
+test('a player of an old phone logs in, and again after the second build has taken the place of the first', async () => {
+  await context.addInitScript(() => {
+    const newer = {
+      list: ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted'],
+      canvas: ['roundRect'],
+    };
+    for (const name of newer.list) Reflect.deleteProperty(Array.prototype, name);
+    for (const name of newer.canvas) Reflect.deleteProperty(CanvasRenderingContext2D.prototype, name);
+  });
+  const game = await PublishedPage.in(context, world);
+  await game.page.goto(addresses.first);
+  await game.logIn();
+  first.folder = folders.second;
+  await game.page.reload();
+  await game.logIn();
+  expect(first.requests).toContain(`/main.${secondBuild.main}.js`);
+  expect(game.errors).toEqual([]);
+});
+
+test('an announced build runs as a whole', async () => {
+  first.folder = folders.first;
+  const { param_list, version_info } = world.query;
+  param_list.update_url = addresses.second;
+  version_info.assets_info = secondBuild;
+  const game = await PublishedPage.in(context, world);
+  await game.page.goto(addresses.first);
+  await game.logIn();
+  expect(second.requests).toContain(`/main.${secondBuild.main}.js`);
+  expect(game.errors).toEqual([]);
+  param_list.update_url = undefined;
+});
+
+test('a player gets in though each file fails at its first request', async () => {
+  const game = await PublishedPage.in(context, world);
+  const failed = new Set<string>();
+  await game.page.route(/\.(js|txt|woff2)$/, (route) => {
+    const url = route.request().url();
+    if (failed.has(url)) return route.continue();
+    failed.add(url);
+    return route.abort();
+  });
+  await game.page.goto(addresses.first);
+  await game.logIn();
+  expect(failed.size).toBe(readdirSync(folders.first).filter((name) => /\.(js|txt)$/.test(name)).length + 2);
+});
