@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
+import { Mod } from '#framework/mod/Mod';
 import {
   collectionBonus,
   GetShenQiRollRedNum,
@@ -10,7 +11,6 @@ import {
 import { ReqType } from '#game/artifact/ShenQiConfig';
 import { ShenQiData } from '#game/artifact/ShenQiData';
 import { Item } from '#game/bag/Item';
-import { hubSources } from '#game/main/hubSources';
 import { FunOpen } from '#game/unlocks/FunOpen';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
@@ -106,11 +106,11 @@ test('an artifact rises with its own shards, then with universal ones, and is wo
   client.close('UpLevelShowView');
   expect([artifact(1).level, artifact(1).num, before - Item.GetNum(chips)]).toEqual([4, 0, 4]);
 
-  expect(hubSources.artifactView()).toBe('ShenQiView');
   await client.tap(info, 'BtnWear');
   await client.until('it is worn', () => client.texts.includes('神器无情重锤已穿戴'));
-  expect(hubSources.artifactView()).toBe('ShenQiEnterView');
-  client.close(info);
+  client.program.ViewManager.Inst().OpenViewByKey(Mod.ShenQi.Main, undefined, true);
+  await client.shows('ShenQiEnterView');
+  for (const view of [info, 'ShenQiEnterView']) client.close(view);
 
   // Without enough of its own an artifact stays asleep, and nothing is celebrated.
   client.texts.length = 0;

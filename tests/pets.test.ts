@@ -1,10 +1,11 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
-import { openPets } from '#game/pet/openPets';
 import { PET_OP_TYPE } from '#game/pet/PET_OP_TYPE';
 import { PetData } from '#game/pet/PetData';
 import { RoleData } from '#game/role/RoleData';
+import { openFeature } from '#game/unlocks/openFeature';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
@@ -43,7 +44,7 @@ beforeAll(async () => {
   vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
   await client.logIn();
   player = client.world.games[0]!.playerOf('player');
-  openPets();
+  openFeature(Mod.Pet.View);
   expect(client.texts.at(-1)).toMatch(/开启|解锁/);
   setLevel(player, 85);
   await client.wait(1);

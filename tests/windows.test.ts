@@ -18,7 +18,14 @@ test.each([...viewRegistry.keys()])(
   async (key) => {
     client.errors.length = 0;
     const wasOpen = client.isOpen(key);
-    if (!wasOpen) await client.open(key, windowParams[key]?.());
+    if (!wasOpen) {
+      const param = windowParams[key]?.();
+      // The player may have changed their mind before it was built.
+      client.program.ViewManager.Inst().OpenView(key, param, true);
+      client.close(key);
+      expect(client.errors).toEqual([]);
+      await client.open(key, param);
+    }
     await client.wait(1);
     // Reading a name that the component lacks is an error line of its own.
     const view = client.program.ViewManager.Inst().getView(key) as { viewNode?: object } | undefined;

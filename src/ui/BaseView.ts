@@ -1,5 +1,8 @@
+import { Language } from '#config/Language';
+import { Tip } from '#config/texts/shared';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { ConstValue } from '#framework/helpers/ConstValue';
+import { hooks } from '#framework/hooks';
 import { guard } from '#platform/events';
 import { InputBlocker } from '#platform/input/InputBlocker';
 import { Bindings, type ComponentClass, commonBindings } from '#platform/ui/Bindings';
@@ -65,7 +68,9 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
   private readonly packages = new PackageHold();
   private isReused = false;
   /** Set while an open is under way; a close in the meantime empties it. */
-  private opening: { info: ViewRegInfo; onLoaded: () => void; onReady: () => void } | null = null;
+  private opening: { info: ViewRegInfo; onReady: () => void } | null = null;
+  /** It has taken its parameter and was not closed since. */
+  isFilled = false;
 
   // ---- what window classes override
 
@@ -78,7 +83,9 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
   OpenCallBack(): void {}
   /** Takes what a further open brings while the window is open or on its way. Others refuse it with an error line. */
   TakeMore?(param: Param): void;
+  /** Also when the window is closed before it was built; `LoadFailed` comes first where it can't be. */
   CloseCallBack(): void {}
+  LoadFailed(): void {}
   WindowSizeChange(): void {}
   /** The shared mask lies beneath this window from now on, or beneath none. */
   SetParentView(_view: BaseView | null): void {}
@@ -113,6 +120,12 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
     ViewManager.Inst().CloseView(this);
   }
 
+  /** There is nothing to show: who was just opening the window hears so. */
+  protected closeEmpty(): void {
+    if (this.opening !== null) hooks.showText(Language.Territory.ActNoOpen);
+    this.closeView();
+  }
+
   addChild<T extends UIObject>(child: T): T {
     return this.view!.addChild(child);
   }
@@ -140,17 +153,20 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
 
   // ---- the way to the screen, driven by the view manager
 
-  /** `onLoaded` fills the window, `onReady` puts it on show. */
-  LoadResource(info: ViewRegInfo, onLoaded: () => void, onReady: () => void): void {
-    const opening = { info, onLoaded, onReady };
+  /** `onReady` puts the window on show. */
+  LoadResource(info: ViewRegInfo, onReady: () => void): void {
+    const opening = { info, onReady };
     this.opening = opening;
     this.isReused = info.isNew;
-    this.viewParams = info.param as Param;
     this.waitHandles.clear();
     this.packages.take(this.viewRegcfg.UIPackName.split(','), (hadToLoad, error) => {
       if (this.opening !== opening) return;
-      if (error !== null) this.fail(error);
-      else this.beginBuild(hadToLoad);
+      if (error === null) {
+        this.beginBuild(hadToLoad);
+        return;
+      }
+      hooks.showText(Tip.connectError);
+      this.fail(error);
     });
   }
 
@@ -191,6 +207,7 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
 
   /** Sets up the component (a new one, or the kept one), fills it and waits for what it still needs. */
   private prepare(component: UIComponent | null): void {
+    const opening = this.opening!;
     try {
       if (component !== null) this.view = component;
       const view = this.view!;
@@ -199,11 +216,20 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
       view.sortingOrder = ViewManager.Inst().AddOrder(this.layer);
       view.center(uiRoot);
       this.applyCustomData(view);
-      if (component !== null) this.bind(component);
-      else this.viewBoard?.SetData();
-      this.opening?.onLoaded();
-      this.DoOpenWaitHandle();
-      this.waitUntilReady();
+      const param = opening.info.param as Param;
+      this.viewParams = param;
+      this.isFilled = true;
+      const steps = [
+        () => (component !== null ? this.bind(component) : this.viewBoard?.SetData()),
+        () => this.InitData(param),
+        () => this.InitUI(),
+        () => this.DoOpenWaitHandle(),
+        () => this.waitUntilReady(),
+      ];
+      for (const step of steps) {
+        // The one before may have closed the window.
+        if (this.opening === opening) step();
+      }
     } catch (error) {
       this.fail(error);
     }
@@ -247,6 +273,7 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
   /** A window that can't be shown is closed, so that the next tap tries again. */
   private fail(error: unknown): void {
     console.error(`[${this.name}] can't be opened:`, error);
+    guard(this, this.LoadFailed, this);
     ViewManager.Inst().CloseView(this);
     // A kept component that is only half set up would pass for ready then.
     this.view?.dispose();
@@ -257,12 +284,15 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
     this.opening = null;
     this.view!.visible = true;
     this.OpenCallBack();
+    // It may have closed itself.
+    if (!this.isFilled) return;
     uiRoot.addChild(this.view!);
     if (this.layer === ViewLayer.Buttom) ViewManager.Inst().MainViewVisible(false, this.name);
   }
 
   Close(): void {
     this.opening = null;
+    this.isFilled = false;
     guard(this, () => this.viewBoard?.cleanTabComponent?.());
     if (this.layer === ViewLayer.Buttom) ViewManager.Inst().MainViewVisible(true);
     guard(this, this.CloseCallBack, this);

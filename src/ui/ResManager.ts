@@ -1,10 +1,14 @@
 import { CommonEvent } from '#framework/CommonEvent';
 import { EventCtrl } from '#framework/EventCtrl';
 import { Singleton } from '#framework/Singleton';
+import { clock } from '#platform/clock';
 import { UIPackage } from '#platform/ui/UIPackage';
 import { ResPath } from './ResPath';
 
 type Loaded = (error: Error | null) => void;
+
+/** Milliseconds after which a load that has not answered counts as failed. */
+const patience = 10_000;
 
 /** Knows which UI packages are loaded and lets everybody who needs one wait for the same load. */
 export class ResManager extends Singleton {
@@ -30,13 +34,27 @@ export class ResManager extends Singleton {
       waiting.push(done);
       return;
     }
-    this.waiting.set(name, [done]);
+    const all = [done];
+    this.waiting.set(name, all);
+    const fail = (error: Error) => {
+      if (this.waiting.get(name) === all) this.answer(name, error);
+    };
+    clock.setTimeout(() => fail(new Error(`UI package ${name} does not answer`)), patience);
     UIPackage.load(ResPath.UIPackage(name), (error) => {
-      const all = this.waiting.get(name) ?? [];
-      this.waiting.delete(name);
-      if (error === null) EventCtrl.Inst().emit(CommonEvent.UI_PACKAGE_ONLOAD, name);
-      for (const one of all) one(error);
+      if (error !== null) {
+        fail(error);
+        return;
+      }
+      EventCtrl.Inst().emit(CommonEvent.UI_PACKAGE_ONLOAD, name);
+      // Also to those who asked again meanwhile.
+      this.answer(name, null);
     });
+  }
+
+  private answer(name: string, error: Error | null): void {
+    const all = this.waiting.get(name) ?? [];
+    this.waiting.delete(name);
+    for (const one of all) one(error);
   }
 
   onRemovePackage(name: string): void {

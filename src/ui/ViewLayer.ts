@@ -9,6 +9,8 @@ export enum ViewLayer {
   Battle = 41,
   BgBlockClose = 42,
   BgBlock = 43,
+  /** What stops the game, above everything else. Pages leave it open. */
+  Notice = 44,
 }
 
 /** What the shared mask does beneath a window. */

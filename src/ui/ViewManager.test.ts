@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '#platform/clock';
 import { type Environment, useEnvironment } from '#platform/env/Environment';
 import { registerKinds } from '#platform/ui/index';
+import { UIPackage } from '#platform/ui/UIPackage';
 import { openWindow, pass } from '#tests/fixtures/windows';
 import { BaseView } from './BaseView';
 import { QuoteCtrl } from './QuoteCtrl';
@@ -11,8 +12,9 @@ import { ViewManager } from './ViewManager';
 import { RegisterView, registView, regNewView } from './ViewRegistry';
 
 const log: string[] = [];
-/** Whether the bundle can be reached; its files take a moment. */
+/** Whether the bundle can be reached; its files take a moment. Where it hangs nothing ever answers. */
 let online = true;
+let hangs = false;
 let reads = 0;
 
 abstract class TestView extends BaseView {
@@ -60,11 +62,12 @@ beforeEach(() => {
   registerKinds();
   log.length = 0;
   online = true;
+  hangs = false;
   reads = 0;
   const readText: Environment['readText'] = (_path, done) => {
     reads++;
     const text = JSON.stringify({ components: { Window: { size: [100, 100], children: {} } } });
-    clock.setTimeout(() => done(online ? text : undefined), 50);
+    if (!hangs) clock.setTimeout(() => done(online ? text : undefined), 50);
   };
   useEnvironment({ readText } as Environment);
 });
@@ -86,6 +89,31 @@ test('windows that wait for the same package open with one load; a closed one st
   pass(QuoteCtrl.c_time + 1);
   openWindow(FirstView);
   expect(reads).toBe(2);
+});
+
+test('what a window opens with is the newest parameter, wherever it is read', () => {
+  views.OpenView(FirstView, 'old');
+  vi.spyOn(console, 'error').mockReturnValueOnce();
+  const view = openWindow(FirstView, 'new');
+  expect([view.ViewParams, log]).toEqual(['new', ['FirstView new']]);
+});
+
+test('a file that never answers holds nobody up for long', () => {
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  openWindow(MainView);
+  pass(QuoteCtrl.c_time + 1);
+  UIPackage.remove('WindowTest');
+  hangs = true;
+  views.OpenView(PageView);
+  pass(5);
+  views.OpenView(OtherPageView);
+  views.CloseView(PageView);
+  expect(views.IsMainViewActive()).toBe(true);
+  pass(6);
+  expect(views.IsOpen(OtherPageView)).toBe(false);
+  hangs = false;
+  openWindow(OtherPageView);
+  error.mockRestore();
 });
 
 test('all windows whose package does not load are closed, and open at the next tap', () => {
@@ -127,6 +155,10 @@ test('pages take the place of the main screen and of ordinary windows', () => {
   expect([views.getView(PageView)!.view!.visible, views.IsMainViewActive()]).toEqual([true, false]);
   openWindow(SecondView);
   expect([views.IsTopView(SecondView), views.IsTopView(PageView, 1)]).toEqual([true, true]);
+  openWindow(OtherPageView);
+  views.OpenTab(PageView, 0);
+  expect([open(), views.IsTopView(PageView)]).toEqual([['PageView', 'OtherPageView', 'MainView'], true]);
+  expect(views.getView(OtherPageView)!.view!.visible).toBe(false);
   views.ShowMain();
   expect([open(), views.IsMainViewActive()]).toEqual([['MainView'], true]);
 });
@@ -140,4 +172,21 @@ test('a new window lies above all others of its layer, however often windows com
   const [lower, upper] = [FirstView, KeptView].map((view) => views.getView(view)!.view!.sortingOrder);
   expect(upper).toBeGreaterThan(lower!);
   expect(upper).toBeLessThan((ViewLayer.Normal + 1) * 10_000);
+});
+
+test('a window that closes itself while it opens is gone, and an old one leaves the next alone', () => {
+  for (const hook of ['InitData', 'OpenCallBack'] as const) {
+    const closing = vi.spyOn(KeptView.prototype, hook).mockImplementationOnce(function (this: KeptView) {
+      this.closeView();
+    });
+    const view = views.OpenView(KeptView)!;
+    pass(0.5);
+    expect([views.IsOpen(KeptView), view.view!.parent]).toEqual([false, null]);
+    closing.mockRestore();
+  }
+  const former = openWindow(FirstView);
+  former.closeView();
+  openWindow(FirstView);
+  former.closeView();
+  expect(views.IsOpened(FirstView)).toBe(true);
 });

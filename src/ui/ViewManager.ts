@@ -1,3 +1,4 @@
+import { Common } from '#config/texts/shared';
 import { CommonEvent } from '#framework/CommonEvent';
 import { EventCtrl } from '#framework/EventCtrl';
 import { hooks } from '#framework/hooks';
@@ -81,23 +82,18 @@ export class ViewManager extends Singleton {
       requested.TakeMore(param);
       return requested;
     }
+    // A window that still loads opens with the newest parameter.
     info.param = param;
     if (requested !== undefined) {
       console.error('界面已打开', info.key);
+      if (requested.isFilled) this.raise(requested);
       return requested;
     }
     const view = (info.isNew ? info.view : null) ?? new info.viewClass();
     info.view = view;
     view.name = info.key;
     this.views.set(info.key, view);
-    view.LoadResource(
-      info,
-      () => {
-        view.InitData(info.param);
-        view.InitUI();
-      },
-      () => this.show(view),
-    );
+    view.LoadResource(info, () => this.show(view));
     hooks.viewRequested(info.key);
     return view;
   }
@@ -108,28 +104,51 @@ export class ViewManager extends Singleton {
     this.placeMask();
   }
 
-  /** Puts the shared mask under the masked window that came last. */
-  private placeMask(): void {
-    const masked = this.opens.findLast(
-      (key) => (this.views.get(key)?.mask ?? ViewMask.None) !== ViewMask.None,
-    );
-    this.getMask()?.SetParentView(masked === undefined ? null : this.views.get(masked)!);
+  /** Brings an open window above the others of its layer; a page takes the screen again. */
+  private raise(view: BaseView): void {
+    this.views.delete(view.name);
+    this.views.set(view.name, view);
+    this.orders.remove(view.view!.sortingOrder);
+    view.view!.sortingOrder = this.orders.add(view.layer);
+    if (view.layer === ViewLayer.Buttom && this.IsOpened(view)) {
+      view.view!.visible = true;
+      this.MainViewVisible(false, view.name);
+    }
+    this.placeMask();
   }
 
-  /** False when the function is still locked. An open window gets the key's tab selected. */
+  /** Puts the shared mask under the highest window that wants it. */
+  private placeMask(): void {
+    const masked = this.opens
+      .map((key) => this.views.get(key)!)
+      .filter(({ mask, view }) => mask !== ViewMask.None && view !== null)
+      .sort((a, b) => a.view!.sortingOrder - b.view!.sortingOrder);
+    this.getMask()?.SetParentView(masked.at(-1) ?? null);
+  }
+
+  /** False when the function is still locked. An open window comes to the front with the key's tab selected. */
   OpenViewByKey(key: number | string, param?: unknown, force: boolean | number = false): boolean {
     const number = Number(key);
     if (!force && !this.checkOpen(number)) return false;
-    const { key: viewKey, param_t } = ModManger.Inst().ParseKey(number);
-    const view = ModManger.Inst().GetView(viewKey) as ViewClass | undefined;
-    if (view === undefined) return true;
-    if (this.IsOpen(view)) {
-      this.selectTabbar(view, number);
-      if (number === Mod.Main.View) this.ShowMain();
-    } else {
-      this.OpenView(view, param ?? param_t, true);
-    }
+    const { key: declared, param_t } = ModManger.Inst().ParseKey(number);
+    const open = ModManger.Inst().GetOpener(number);
+    const view = ModManger.Inst().GetView(declared) as ViewClass | undefined;
+    if (open !== undefined) open(number);
+    else if (view !== undefined) this.OpenTab(view, number, param ?? param_t);
+    else hooks.showText(Common.NotOpenTips);
     return true;
+  }
+
+  /** Opens the window, past its lock, or brings it to the front, with the key's tab selected. */
+  OpenTab(view: ViewRef, key: number, param: unknown = { modkey: key }): void {
+    const open = this.getView(view);
+    if (key === Mod.Main.View && open !== undefined) this.ShowMain();
+    else if (open?.isFilled) {
+      open.SelectTabbar(key);
+      this.raise(open);
+    } else if (open === undefined) this.OpenView(view, param, true);
+    // The newest way counts for a window that is still on its way.
+    else getViewRegInfo(view)!.param = param;
   }
 
   private checkOpen(key: number | string): boolean {
@@ -147,16 +166,20 @@ export class ViewManager extends Singleton {
   CloseView(ref: ViewRef): void {
     const info = getViewRegInfo(ref);
     if (info === undefined) return;
-    if (info.view !== null && this.views.get(info.key) === info.view) this.close(info, info.view);
+    const view = this.views.get(info.key);
+    // An instance closes only itself: its late answers don't concern the next window of its kind.
+    if (view !== undefined && (typeof ref !== 'object' || ref === view)) this.close(info, view);
     hooks.viewClosed();
   }
 
   private close(info: ViewRegInfo, view: BaseView): void {
     this.opens = this.opens.filter((key) => key !== info.key);
     this.views.delete(info.key);
+    // Its own end may open the window again, as the listeners may: that makes a new one.
+    info.view = null;
     view.Close();
-    // Before the listeners, who may open the window again, as its own end may have done.
-    if (!info.isNew && info.view === view) info.view = null;
+    if (info.isNew && info.view === null) info.view = view;
+    else view.view?.dispose();
     EventCtrl.Inst().emit(CommonEvent.VIEW_CLOSE, info.key, info.viewClass);
     this.placeMask();
   }
@@ -180,9 +203,11 @@ export class ViewManager extends Singleton {
       if (this.views.get(key) !== view || key === spared || keptViews.has(key) || key === ViewKey.Main)
         continue;
       if (view.layer === ViewLayer.Buttom) {
+        // A page that is still on its way covers nothing.
+        if (!this.opens.includes(key)) continue;
         mainVisible = false;
-        if (view.view !== null) view.view.visible = show;
-      } else if (!show) {
+        view.view!.visible = show;
+      } else if (!show && view.layer < ViewLayer.Notice) {
         this.CloseView(key);
       }
     }

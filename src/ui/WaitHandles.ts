@@ -1,5 +1,6 @@
 import type { HandleCollector } from '#framework/handles/HandleCollector';
 import { LooperHandle } from '#framework/handles/LooperHandle';
+import { clock } from '#platform/clock';
 
 /** Something that must be ready before a window or a page shows. */
 export interface WaitHandle {
@@ -8,6 +9,8 @@ export interface WaitHandle {
 }
 
 const waitOpenKey = 'WaitOpen';
+/** Milliseconds after which it shows without what has not come. */
+const patience = 5000;
 
 /** What a window or a page still waits for. */
 export class WaitHandles {
@@ -21,14 +24,18 @@ export class WaitHandles {
     this.handles.clear();
   }
 
-  /** Calls back now when everything is complete, else in the frame in which it is; never once the collector has ended. */
+  /**
+   * Calls back now when everything is complete, else in the frame in which it is, or when patience ends; never once
+   * the collector has ended.
+   */
   whenComplete(collector: HandleCollector, ready: () => void): void {
     if (this.areComplete()) {
       ready();
       return;
     }
+    const end = clock.sinceStart + patience;
     const check = () => {
-      if (!this.areComplete()) return;
+      if (!this.areComplete() && clock.sinceStart < end) return;
       collector.KeyRemove(waitOpenKey);
       ready();
     };

@@ -1,7 +1,7 @@
 import type { Class } from '#platform/scene/classNames';
 import { getOrMake } from '../getOrMake';
 import { HandleCollector } from '../handles/HandleCollector';
-import { ModManger } from '../mod/ModManger';
+import { ModManger, type ModOpener } from '../mod/ModManger';
 import type { MessageClass } from '../net/MessageClass';
 import { MsgId } from '../net/MsgId';
 import { NetManager } from '../net/NetManager';
@@ -13,10 +13,11 @@ export interface MsgEntry {
   readonly func: (message: never) => void;
 }
 
-export interface ModEntry {
-  readonly modKey: number;
-  readonly vClass: Class;
-}
+/** What a module key opens: a window, or what a function finds right for the player. */
+export type ModEntry = { readonly modKey: number } & (
+  | { readonly vClass: Class; readonly open?: undefined }
+  | { readonly open: ModOpener }
+);
 
 /** An entry of `MsgCfg`; the function runs on the controller. */
 export function receive<T extends object>(msgType: MessageClass<T>, func: (message: T) => void): MsgEntry {
@@ -44,7 +45,10 @@ export abstract class BaseCtrl extends Singleton {
 
   OnInit(): void {
     for (const { msgType, func } of this.MsgCfg()) this.regNetMsg(msgType, func);
-    for (const { modKey, vClass } of this.ModCfg()) ModManger.DeclareView(modKey, vClass);
+    for (const entry of this.ModCfg()) {
+      if (entry.open === undefined) ModManger.DeclareView(entry.modKey, entry.vClass);
+      else ModManger.DeclareOpener(entry.modKey, entry.open);
+    }
     this.initCtrl();
   }
 

@@ -9,6 +9,7 @@ export interface ModParam {
 }
 
 type ModKey = number | ModGroup;
+export type ModOpener = (modkey: number) => void;
 
 /** Knows which window a module key opens. */
 export class ModManger extends Singleton {
@@ -17,12 +18,18 @@ export class ModManger extends Singleton {
   private readonly modkeyToTable = new Map<number, ModGroup>();
   private readonly modToView = new Map<ModKey, Class>();
   private readonly viewKeyToMod = new Map<string, ModKey>();
+  private readonly openers = new Map<number, ModOpener>();
 
   /** Declares a window for one key, or for all keys of a group. */
   static DeclareView(key: ModKey, view: Class): void {
     const manager = ModManger.Inst();
     if (typeof key !== 'number') manager.ReigsterModkeyToModTab(key);
     manager.RegisterView(key, view);
+  }
+
+  /** Declares what a key does in place of opening one window. */
+  static DeclareOpener(key: number, open: ModOpener): void {
+    ModManger.Inst().openers.set(key, open);
   }
 
   /** The red-dot group of a single key; always the same object. */
@@ -36,12 +43,17 @@ export class ModManger extends Singleton {
     this.viewKeyToMod.set(view.name, key);
   }
 
+  /** Whether the key opens something. */
   IsView(key: ModKey): boolean {
-    return this.modToView.has(key);
+    return this.modToView.has(key) || this.openers.has(key as number);
   }
 
   GetView(key: ModKey): Class | undefined {
     return this.modToView.get(key);
+  }
+
+  GetOpener(key: number): ModOpener | undefined {
+    return this.openers.get(key);
   }
 
   HasMod(viewKey: string): boolean {

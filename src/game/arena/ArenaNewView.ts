@@ -166,7 +166,6 @@ export class ArenaNewView extends BaseView {
   }
 
   override CloseCallBack(): void {
-    this.viewNode.Timer.CloseCountDownTime();
     this.refresh.cancel();
     RankCtrl.Inst().SendRankReq(RANK_TYPE.Arena);
   }

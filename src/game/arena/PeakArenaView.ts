@@ -177,6 +177,5 @@ export class PeakArenaView extends BaseView {
 
   override CloseCallBack(): void {
     this.refreshPause.cancel();
-    this.viewNode.Timer.CloseCountDownTime();
   }
 }

@@ -3,7 +3,7 @@ import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
 import { BagData } from '#game/bag/BagData';
-import { hubSources } from '#game/main/hubSources';
+import { openFeature } from '#game/unlocks/openFeature';
 import {
   PB_CSShenQiReq,
   PB_SCShenQiDrawInfo,
@@ -27,6 +27,11 @@ export class ShenQiCtrl extends BaseCtrl {
     ];
   }
 
+  protected override ModCfg() {
+    const open = () => openFeature(ShenQiData.Inst().wearingId < 0 ? 'ShenQiView' : 'ShenQiEnterView');
+    return [{ modKey: Mod.ShenQi.Main, open }];
+  }
+
   protected override initCtrl(): void {
     const { handleCollector } = this;
     const data = ShenQiData.Inst();
@@ -34,7 +39,6 @@ export class ShenQiCtrl extends BaseCtrl {
     handleCollector.Add(RemindRegister.Create(Mod.ShenQi.Main, data.ResultData, GetShenQiWearRedNum));
     handleCollector.Add(RemindRegister.Create(Mod.ShenQi.Roll, data.ResultData, GetShenQiRollRedNum));
     handleCollector.Add(SMDHandle.Create(BagData.Inst().BagItemData, onBagChange, 'OtherChange'));
-    hubSources.artifactView = () => (data.wearingId < 0 ? 'ShenQiView' : 'ShenQiEnterView');
   }
 
   private OnShenQiListInfo(message: PB_SCShenQiListInfo): void {

@@ -209,10 +209,9 @@ export class ShenQiRoll extends BaseItem {
     Timer.Inst().CancelTimer(this.timer);
   }
 
-  OnClose(): void {
+  override onDestroy(): void {
+    super.onDestroy();
     this.stopTimer();
-    this.isDrawing = false;
-    this.viewNode.TimeShow.CloseCountDownTime();
     hooks.guideAnchor(anchor, null);
   }
 }

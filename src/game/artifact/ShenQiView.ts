@@ -94,8 +94,4 @@ export class ShenQiView extends BaseView {
     WearPanel.FlushAmounts();
     RollPanel.FlushAmounts();
   }
-
-  override CloseCallBack(): void {
-    this.viewNode.RollPanel.OnClose();
-  }
 }

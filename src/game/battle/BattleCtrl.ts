@@ -169,7 +169,7 @@ export class BattleCtrl extends BaseCtrl {
   }
 
   /** Something that the fight needs does not come: its outcome counts all the same. */
-  private showOutcomeOnly(): void {
+  showOutcomeOnly(): void {
     this.OnPos();
     this.skipFight();
   }

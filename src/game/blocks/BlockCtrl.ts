@@ -5,7 +5,7 @@ import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
 import { blockRewards } from '#game/bag/BagNoticeFun';
 import { itemArrivals } from '#game/bag/itemArrivals';
-import { hubSources } from '#game/main/hubSources';
+import { openFeature } from '#game/unlocks/openFeature';
 import { PB_CSBlockReq, PB_SCBuildBlockInfo } from '#proto';
 import { BlockReqType } from './BlockConfig';
 import { BlockData } from './BlockData';
@@ -13,6 +13,11 @@ import { BlockData } from './BlockData';
 export class BlockCtrl extends BaseCtrl {
   protected override MsgCfg() {
     return [receive(PB_SCBuildBlockInfo, this.OnBuildBlockInfo)];
+  }
+
+  protected override ModCfg() {
+    const open = () => openFeature(BlockData.Inst().InfoMapId > 0 ? 'BlockEnterView' : 'BlockView');
+    return [{ modKey: Mod.Block.View, open }];
   }
 
   protected override initCtrl(): void {
@@ -29,7 +34,6 @@ export class BlockCtrl extends BaseCtrl {
       ),
     );
     this.handleCollector.Add(SMDHandle.Create(data.FlushData, () => data.ShowAdded(), 'FlushInfoAdd'));
-    hubSources.blockView = () => (data.InfoMapId > 0 ? 'BlockEnterView' : 'BlockView');
     blockRewards.keep = (others) => {
       data.AddItems = [...data.AddItems, ...others];
     };

@@ -227,7 +227,6 @@ export class GemAtelierInsetView extends BaseView<InsetParam> {
   override CloseCallBack(): void {
     GuideCtrl.Inst().ForceStop();
     dragDrop.cancel();
-    this.viewNode.OneKeyGemOper.Stop();
     GemAtelierData.Inst().ChangeLock(false);
   }
 }

@@ -84,4 +84,9 @@ export class GemInsetOneKeyOper extends BaseItem {
       picture.visible = false;
     }
   }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.Stop();
+  }
 }

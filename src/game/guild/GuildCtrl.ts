@@ -13,6 +13,7 @@ import {
 } from '#proto';
 import { type GuildHelpType, type GuildPartType, GuildReqType, type PositionType } from './GuildConfig';
 import { GuildData } from './GuildData';
+import { openGuild } from './openGuild';
 
 export class GuildCtrl extends BaseCtrl {
   protected override MsgCfg() {
@@ -24,6 +25,10 @@ export class GuildCtrl extends BaseCtrl {
       receive(PB_SCGuildAppList, this.OnGuildAppList),
       receive(PB_SCGuildRoleInfo, this.OnGuildRoleInfo),
     ];
+  }
+
+  protected override ModCfg() {
+    return Object.values(Mod.Guild).map((modKey) => ({ modKey, open: openGuild }));
   }
 
   protected override initCtrl(): void {

@@ -107,7 +107,7 @@ export class MainBottom extends BaseItem {
     bind(nodes.Btn1, () => openFeature(Mod.Adventure.View));
     bind(nodes.Btn2, () => openFeature(Mod.ArenaEnter.Main));
     bind(nodes.Btn3, () => openFeature('DungeonEnterView'));
-    bind(nodes.Btn4, () => hubSources.openPets());
+    bind(nodes.Btn4, () => openFeature(Mod.Pet.View));
     bind(nodes.Btn6, () => openFeature(Mod.Territory.Main));
     bind(nodes.BtnBoxUp, () => ViewManager.Inst().OpenView(BoxInfoView));
     bind(nodes.BtnChallengTip, () =>

@@ -287,10 +287,7 @@ export class MainCenter extends BaseItem {
   // ---- ways on
 
   OnEquip2(entry: MainExtraEnter): void {
-    const { modKey, view } = entry.GetData();
-    const { isOpen, reason } = hooks.isFunctionOpen(modKey);
-    if (isOpen) openFeature(view());
-    else hooks.showText(reason);
+    openFeature(entry.GetData().modKey);
   }
 
   OnClickArrow(): void {

@@ -14,8 +14,6 @@ export interface OtherEntry {
   title: string;
   icon: string;
   mod_key: number;
-  /** What a tap does in place of opening the key. */
-  click_func?: () => void;
 }
 
 /** Seconds between two entries' slides, and those that a slide takes. */

@@ -3,8 +3,6 @@ import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Timer, type TimerHandle } from '#framework/Timer';
-import { GuildCtrl } from '#game/guild/GuildCtrl';
-import { GuildData } from '#game/guild/GuildData';
 import { openFeature } from '#game/unlocks/openFeature';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIList } from '#platform/ui/UIList';
@@ -19,19 +17,11 @@ function otherEntries(): OtherEntry[] {
   const { shop, guild, knight_card, item_recycling, bag } = Language.MainOther;
   return [
     { index: 0, bg: 'HongDi', title: shop, icon: 'JiShi', mod_key: Mod.Shop.View },
-    { index: 2, bg: 'LvDi', title: guild, icon: 'QiShiTuan', mod_key: Mod.Guild.Main, click_func: openGuild },
+    { index: 2, bg: 'LvDi', title: guild, icon: 'QiShiTuan', mod_key: Mod.Guild.Main },
     { index: 3, bg: 'HongDi', title: knight_card, icon: 'QiShiZhiZheng', mod_key: Mod.KnightCard.Main },
     { index: 5, bg: 'ZiDi2', title: item_recycling, icon: 'WuPinHuiShou', mod_key: Mod.ItemRecycling.Main },
     { index: 6, bg: 'ZiDi3', title: bag, icon: 'Bag', mod_key: Mod.Bag.View },
   ];
-}
-
-function openGuild(): void {
-  if (GuildData.Inst().IsInGuild()) openFeature('GuildView');
-  else {
-    GuildCtrl.Inst().SendGuildReqGuildList();
-    openFeature('GuildJoinView');
-  }
 }
 
 /** The menu of the top bar: its entries slide in one after another, and out again when it is dismissed. */
@@ -62,10 +52,9 @@ export class MainOtherView extends BaseView {
   }
 
   private onClickItem(cell: MainOtherCell): void {
-    const { mod_key, click_func } = cell.GetData();
+    const { mod_key } = cell.GetData();
     super.closeView();
-    if (click_func === undefined) openFeature(mod_key);
-    else click_func();
+    openFeature(mod_key);
   }
 
   override closeView(): void {

@@ -1,6 +1,4 @@
 import { Cfg } from '#config/tables/index';
-import { Mod } from '#framework/mod/Mod';
-import { openFeature } from '#game/unlocks/openFeature';
 
 /** What the hub shows of a feature, and the smart record whose changes show it anew. */
 export interface HubSource<T> {
@@ -44,9 +42,4 @@ export const hubSources = {
   pelletDots: source(() => 0),
   /** Ships that have come home. */
   escortDots: source(() => 0),
-
-  /** What some entries open depends on what the player has. */
-  blockView: () => 'BlockView',
-  artifactView: () => 'ShenQiView',
-  openPets: () => openFeature(Mod.Pet.View),
 };

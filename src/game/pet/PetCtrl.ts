@@ -7,7 +7,6 @@ import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
 import { BagData } from '#game/bag/BagData';
 import { BagNoticeFun } from '#game/bag/BagNoticeFun';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
-import { hubSources } from '#game/main/hubSources';
 import { RoleData } from '#game/role/RoleData';
 import { roleSources } from '#game/role/roleSources';
 import {
@@ -24,7 +23,7 @@ import { GetGemRed } from './gem/gemReds';
 import { openPets } from './openPets';
 import type { PET_OP_TYPE } from './PET_OP_TYPE';
 import { PetData } from './PetData';
-import { petBoxRed } from './petBox';
+import { openPetBox, petBoxRed } from './petBox';
 import { evolutionRed } from './petEvolution';
 import { embattledPet, fightingCapability } from './petFight';
 import { applyPetResult } from './petResults';
@@ -50,13 +49,18 @@ export class PetCtrl extends BaseCtrl {
     ];
   }
 
+  protected override ModCfg() {
+    const { View, PetInfo, PetLevelUp, PetAdvence, PetSkill, PetGem, PetEvol, PetBox } = Mod.Pet;
+    const pages = [View, PetInfo, PetLevelUp, PetAdvence, PetSkill, PetGem, PetEvol];
+    return [...pages.map((modKey) => ({ modKey, open: openPets })), { modKey: PetBox, open: openPetBox }];
+  }
+
   protected override initCtrl(): void {
     const data = PetData.Inst();
     const { ResultData } = data;
     const role = RoleData.Inst();
     roleSources.petCapability = fightingCapability;
     roleSources.embattledPet = embattledPet;
-    hubSources.openPets = openPets;
     const onBag = () => data.raise('flush_gem_red', 'flush_evol_red', 'flush_cloth_red');
     const clothRed = () => PetClothData.Inst().GerAllRed();
     const onPower = () => SMDTriggerNotify(role.ResultData, 'roleCap');

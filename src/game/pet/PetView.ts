@@ -2,6 +2,7 @@ import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { RoleData } from '#game/role/RoleData';
+import { openFeature } from '#game/unlocks/openFeature';
 import { CommonButton } from '#game/widgets/CommonButton';
 import { BaseView } from '#ui/BaseView';
 import type { BoardCfg } from '#ui/frames/BoardCfg';
@@ -14,7 +15,7 @@ import { PetLevelUpPanel } from './PetLevelUpPanel';
 import { PetModelShowItem } from './PetModelShowItem';
 import { PetPanel } from './PetPanel';
 import { PetSkillPanel } from './PetSkillPanel';
-import { isPetBoxOpen, openPetBox, petBoxRed } from './petBox';
+import { isPetBoxOpen, petBoxRed } from './petBox';
 
 /** Looks after the player's pets. */
 @registView
@@ -68,7 +69,7 @@ export class PetView extends BaseView {
 
   override InitData(): void {
     const { BtnBox } = this.viewNode;
-    BtnBox.onClick(openPetBox);
+    BtnBox.onClick(() => openFeature(Mod.Pet.PetBox));
     this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.showBox(), 'roleLevel');
     this.AddSmartDataCare(PetData.Inst().ResultData, () => this.showBox(), 'flush_ad_red');
     this.showBox();

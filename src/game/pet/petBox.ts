@@ -34,7 +34,7 @@ function petBoxPrizes(box: number): PetTreasureRow[] {
 
 export function openPetBox(): void {
   const { price1 = [], price2 = [] } = petOther() ?? {};
-  openFeature(Mod.Pet.PetBox, {
+  openFeature('BoxDrawView', {
     ad_type: AdType.pet_draw,
     price: [price1, price2],
     draw_func: (box: number) => PetCtrl.Inst().SendPetReq(PET_OP_TYPE.TREASURE, box),

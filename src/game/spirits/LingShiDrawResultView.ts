@@ -219,12 +219,16 @@ export class LingShiDrawResultView extends BaseView {
 
   /** Ends what is still to come, and the effects. */
   private stop(): void {
-    for (const timer of this.timers) Timer.Inst().CancelTimer(timer);
-    this.timers.clear();
+    this.cancelTimers();
     this.viewNode.EffectShow.StopAllEff();
   }
 
+  private cancelTimers(): void {
+    for (const timer of this.timers) Timer.Inst().CancelTimer(timer);
+    this.timers.clear();
+  }
+
   override CloseCallBack(): void {
-    this.stop();
+    this.cancelTimers();
   }
 }

@@ -113,6 +113,6 @@ export class LingShiDrawView extends BaseView {
   override CloseCallBack(): void {
     hooks.guideAnchor('LingShiDraw1', null);
     Timer.Inst().CancelTimer(this.waitTimer);
-    ObjectPool.Push(this.puppet!);
+    if (this.puppet !== undefined) ObjectPool.Push(this.puppet);
   }
 }

@@ -26,7 +26,7 @@ export class CommonTipView extends BaseView<CommonTipData> {
   protected override viewRegcfg = {
     UIPackName: 'CommonTips',
     ViewName: 'CommonTipView',
-    LayerType: ViewLayer.Normal,
+    LayerType: ViewLayer.Notice,
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override viewNode = {

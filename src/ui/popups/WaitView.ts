@@ -15,7 +15,7 @@ export class WaitView extends BaseView {
   protected override viewRegcfg = {
     UIPackName: 'Wait',
     ViewName: 'WaitView',
-    LayerType: ViewLayer.Normal,
+    LayerType: ViewLayer.Notice,
     ViewMask: ViewMask.BgBlock,
   };
   protected override viewNode = { DescShow: child<UIText>() };

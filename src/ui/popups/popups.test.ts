@@ -32,14 +32,15 @@ afterEach(() => {
 
 test('a tap beside a window closes the masked window on top, if it lets itself be closed', () => {
   openWindow(CommonTipView, new CommonTipData('', ''));
+  // Notices stay above whatever comes after them.
   openWindow(CommonConfirmTipView, new CommonConfirmTipData('', ''));
   tap(MaskView, 'Block');
-  expect([isOpen(CommonConfirmTipView), isOpen(CommonTipView)]).toEqual([false, true]);
+  expect([isOpen(CommonConfirmTipView), isOpen(CommonTipView)]).toEqual([true, false]);
   openWindow(AgeTipView);
   expect([part(MaskView, 'BG').visible, part(MaskView, 'Block').visible]).toEqual([true, false]);
   views.CloseView(AgeTipView);
   tap(MaskView, 'Block');
-  expect(isOpen(CommonTipView)).toBe(false);
+  expect(isOpen(CommonConfirmTipView)).toBe(false);
   expect([part(MaskView, 'BG').visible, part(MaskView, 'Block').visible]).toEqual([false, false]);
 });
 

@@ -38,8 +38,7 @@ export class OpenServerCtrl extends BaseCtrl {
   }
 
   protected override ModCfg() {
-    const { View, NeoServer } = Mod.OpenServer;
-    return [View, NeoServer].map((modKey) => ({ modKey, vClass: OpenServerView }));
+    return Object.values(Mod.OpenServer).map((modKey) => ({ modKey, vClass: OpenServerView }));
   }
 
   protected override initCtrl(): void {

@@ -64,6 +64,12 @@ const counters: [CarnivalTab, keyof OpenServerInfo][] = [
   [CarnivalTab.Celebrate, 'celebrate_needflush'],
 ];
 
+/** The keys follow the tabs, but for the fair, which has none: its key shows the last one. */
+const tabOf = (modKey = 0): CarnivalTab =>
+  modKey > Mod.OpenServer.View
+    ? Math.min(modKey - Mod.OpenServer.ServerDays, CarnivalTab.Celebrate)
+    : CarnivalTab.SevenDays;
+
 /** The carnival of a new server: a tab for each of its parts. */
 @registView
 export class OpenServerView extends BaseView<{ modkey?: number } | undefined> {
@@ -102,8 +108,7 @@ export class OpenServerView extends BaseView<{ modkey?: number } | undefined> {
   override InitData(param?: { modkey?: number }): void {
     const { BtnReturn, PanelCache } = this.viewNode;
     const { flush_info } = OpenServerData.Inst();
-    const key = param?.modkey ?? 0;
-    this.page_index = key > Mod.OpenServer.View ? key - Mod.OpenServer.ServerDays : CarnivalTab.SevenDays;
+    this.page_index = tabOf(param?.modkey);
     this.tabs.onChanged(this.OnSelectChange, this);
     BtnReturn.onClick(this.closeView, this);
     for (const [tab, counter] of counters) {
@@ -119,6 +124,10 @@ export class OpenServerView extends BaseView<{ modkey?: number } | undefined> {
   override OpenCallBack(): void {
     this.tabs.selectedIndex = this.page_index;
     this.OnSelectChange();
+  }
+
+  override SelectTabbar(modKey: number): void {
+    this.tabs.selectedIndex = tabOf(modKey);
   }
 
   private FlushTabs(): void {

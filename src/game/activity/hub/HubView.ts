@@ -1,5 +1,7 @@
 import { Cfg } from '#config/tables/index';
+import { Tip } from '#config/texts/shared';
 import { CommonId } from '#framework/enums/CommonId';
+import { hooks } from '#framework/hooks';
 import type { ModParam } from '#framework/mod/ModManger';
 import { RoleData } from '#game/role/RoleData';
 import type { Currency } from '#game/widgets/Currency';
@@ -68,7 +70,7 @@ export abstract class HubView extends BaseView<Partial<ModParam> | undefined> {
       tabs.find(({ view_name }) => view_name === this.selected) ??
       tabs[0];
     if (choice === undefined) {
-      this.closeView();
+      this.closeEmpty();
       return;
     }
     list.SetData(tabs, () => this.choose(this.tabs[list.selectedIndex]!), -1);
@@ -77,7 +79,7 @@ export abstract class HubView extends BaseView<Partial<ModParam> | undefined> {
   }
 
   private choose({ view_name }: ActivityEntry): void {
-    if (view_name === this.selected) return;
+    if (view_name === this.selected && this.pages.has(view_name)) return;
     this.selected = view_name;
     this.revealTab();
     this.OpenModView(view_name);
@@ -98,9 +100,12 @@ export abstract class HubView extends BaseView<Partial<ModParam> | undefined> {
       this.changeView(name);
       return;
     }
+    for (const one of this.pages.values()) one.visible = false;
     this.pagePackages.take([packageName], (_hadToLoad, error) => {
-      if (error !== null) console.error(`view name = ${name}`, error);
-      else if (this.view !== null && this.selected === name) this.changeView(name);
+      if (error !== null) {
+        console.error(`view name = ${name}`, error);
+        hooks.showText(Tip.connectError);
+      } else if (this.view !== null && this.selected === name) this.changeView(name);
     });
   }
 

@@ -23,6 +23,7 @@ const {
 export class ServerActivityCtrl extends BaseCtrl {
   protected override ModCfg() {
     const keys = [
+      view,
       AdEquity,
       MonthlyCardFish,
       ScoreFund,

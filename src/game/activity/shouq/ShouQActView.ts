@@ -84,7 +84,7 @@ export class ShouQActView extends BaseView {
     const { BtnList } = this.viewNode;
     this.gifts = ShouQActData.Inst().GetShouQActList();
     if (this.gifts.length === 0) {
-      this.closeView();
+      this.closeEmpty();
       return;
     }
     const shown = this.gifts.findIndex(({ type }) => type === this.sel_type);

@@ -52,6 +52,8 @@ export class BattleView extends BaseView {
     LingShiList: child<UIList>(),
     LingShiListr: child<UIList>(),
   };
+  /** The window did not load: the fight goes on to its result without it. */
+  private isMissing = false;
 
   override InitData(): void {
     const { BtnSkip, BtnSpeed, XueTiao, gp_name } = this.viewNode;
@@ -159,8 +161,13 @@ export class BattleView extends BaseView {
     data.cu_battle_data?.setAniSpeed(data.GetGlobalTimeSpeed());
   }
 
+  override LoadFailed(): void {
+    this.isMissing = true;
+    BattleCtrl.Inst().showOutcomeOnly();
+  }
+
   /** Also when something else than a result closes the window. */
   override CloseCallBack(): void {
-    BattleCtrl.Inst().end();
+    if (!this.isMissing) BattleCtrl.Inst().end();
   }
 }

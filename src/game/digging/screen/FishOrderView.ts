@@ -139,8 +139,4 @@ export class FishOrderView extends BaseView {
     TimeShow.SetCallBack(() => this.FlushTime());
     TimeShow.StampTime(TimeCtrl.Inst().tomorrowStarTime, TimeFormatType.TYPE_TIME_0, texts.TimeShow);
   }
-
-  override CloseCallBack(): void {
-    this.viewNode.TimeShow.CloseCountDownTime();
-  }
 }

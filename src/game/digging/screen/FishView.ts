@@ -295,9 +295,6 @@ export class FishView extends BaseView {
   }
 
   override CloseCallBack(): void {
-    const { TimeShow, BoxTimeShow } = this.viewNode;
-    TimeShow.CloseCountDownTime();
-    BoxTimeShow.CloseCountDownTime();
     hooks.guideAnchor(startAnchor, null);
     Timer.Inst().CancelTimer(this.timer_handle);
     GuideCtrl.Inst().ForceStop();

@@ -290,8 +290,6 @@ export class LoopMineView extends BaseView {
 
   override CloseCallBack(): void {
     this.isPlaying = false;
-    this.viewNode.BaseLoopPart.Stop();
-    this.viewNode.HighLoopPart.Stop();
     GuideCtrl.Inst().ForceStop();
   }
 }

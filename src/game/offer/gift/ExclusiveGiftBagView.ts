@@ -17,7 +17,6 @@ import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
-import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
 import { ExclusiveGiftBagData } from './ExclusiveGiftBagData';
 import { flyToEntry } from './flyToEntry';
@@ -83,7 +82,7 @@ export class ExclusiveGiftBagView extends BaseView {
     if (gifts[this.index] === undefined) this.index = 0;
     const gift = gifts[this.index];
     if (gift === undefined) {
-      ViewManager.Inst().CloseView(this);
+      this.closeEmpty();
       return;
     }
     const { Purchase, Price, list, BtnLeft, BtnRight } = this.viewNode;

@@ -101,8 +101,4 @@ export class KnightCardView extends BaseView {
       TimeShow.CloseCountDownTime();
     }
   }
-
-  override CloseCallBack(): void {
-    this.viewNode.TimeShow.CloseCountDownTime();
-  }
 }

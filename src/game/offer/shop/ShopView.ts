@@ -44,17 +44,28 @@ export class ShopView extends BaseView {
   private selected: ShopLabelRow | undefined;
 
   override InitData(param?: { modkey?: number }): void {
-    const { TxtTitle, ListTab, BtnReturn, Currency1, Currency2 } = this.viewNode;
-    const key = param?.modkey ?? Mod.Shop.View;
+    const { BtnReturn, Currency1 } = this.viewNode;
+    Currency1.SetCurrencyId(CommonId.Diamond);
+    BtnReturn.onClick(this.closeView, this);
+    this.SelectTabbar(param?.modkey ?? Mod.Shop.View);
+    this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
+    this.AddSmartDataCare(ShopData.Inst().ResultData, () => this.flush(), 'is_limit_change');
+    const flushTiers = () => {
+      if (this.selected?.shop_type === ShopType.Recharge) this.flush();
+    };
+    this.AddSmartDataCare(RechargeData.Inst().ResultData, flushTiers, 'is_change');
+  }
+
+  /** Shows the shop that the key belongs to, at the key's tab. */
+  override SelectTabbar(key: number): void {
+    const { TxtTitle, ListTab, Currency1, Currency2 } = this.viewNode;
     const own = shopTabs(key);
     const shop = own ?? shopTabs(key - tabOfKey(key));
     const isTrial = key === Mod.Trial.TrialShop;
     UH.SetText(TxtTitle, shop?.name);
     Currency1.visible = !isTrial;
-    Currency1.SetCurrencyId(CommonId.Diamond);
     Currency2.SetCurrencyId(isTrial ? CommonId.ShiLianCoin : CommonId.Gold);
     Currency2.BtnAddShow(!isTrial);
-    BtnReturn.onClick(this.closeView, this);
 
     this.tabs = shop?.tab_data ?? [];
     const first = own === undefined ? tabOfKey(key) : 0;
@@ -65,20 +76,6 @@ export class ShopView extends BaseView {
       isRemind: true,
     }));
     ListTab.SetData(tabs, () => this.choose(ListTab.selectedIndex), index);
-    this.choose(index);
-
-    this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
-    this.AddSmartDataCare(ShopData.Inst().ResultData, () => this.flush(), 'is_limit_change');
-    const flushTiers = () => {
-      if (this.selected?.shop_type === ShopType.Recharge) this.flush();
-    };
-    this.AddSmartDataCare(RechargeData.Inst().ResultData, flushTiers, 'is_change');
-  }
-
-  override SelectTabbar(modKey: number): void {
-    const index = tabOfKey(modKey);
-    if (index >= this.tabs.length) return;
-    this.viewNode.ListTab.selectedIndex = index;
     this.choose(index);
   }
 

@@ -76,7 +76,7 @@ export class PetHuanHuaMain extends BaseView {
   private readonly data = PetClothData.Inst();
   private cloths: PetClothRow[] = [];
   private shown: PetClothRow | undefined;
-  private rise!: ClothRise;
+  private rise: ClothRise | undefined;
 
   override InitData(): void {
     const { viewNode: nodes } = this;
@@ -179,10 +179,10 @@ export class PetHuanHuaMain extends BaseView {
   private OnClickUnlock(): void {
     const { id } = this.shown!;
     if (Item.GetNum(id) === 0) PublicPopupCtrl.Inst().ItemNotEnoughNotice(id);
-    else this.rise.begin(id, Language.PetHuanHua.Tip2);
+    else this.rise?.begin(id, Language.PetHuanHua.Tip2);
   }
 
   override CloseCallBack(): void {
-    this.rise.end();
+    this.rise?.end();
   }
 }

@@ -96,7 +96,7 @@ export class PetHuanHuaSkillUpView extends BaseView<PetClothRow> {
     ModelShow: child<UIModelShow>(),
     LevelEffect: child<UIObject>(),
   };
-  private rise!: ClothRise;
+  private rise: ClothRise | undefined;
 
   override InitData(cloth: PetClothRow): void {
     const { Board, BtnUpLevel, LevelEffect, EffectShow } = this.viewNode;
@@ -128,11 +128,11 @@ export class PetHuanHuaSkillUpView extends BaseView<PetClothRow> {
 
   private OnClickUp(cloth: PetClothRow): void {
     const { Tip1, upTips } = Language.PetHuanHua;
-    if (Item.GetNum(cloth.id) >= (this.needOf(cloth) ?? 0)) this.rise.begin(cloth.id, upTips);
+    if (Item.GetNum(cloth.id) >= (this.needOf(cloth) ?? 0)) this.rise?.begin(cloth.id, upTips);
     else PublicPopupCtrl.Inst().Center(Format(Tip1, cloth.name));
   }
 
   override CloseCallBack(): void {
-    this.rise.end();
+    this.rise?.end();
   }
 }
