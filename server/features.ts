@@ -31,6 +31,7 @@ import { equipBagFeature } from './features/equipBag';
 import { escortFeature } from './features/escort';
 import { exclusiveGiftFeature } from './features/exclusiveGift';
 import { fashionFeature } from './features/fashion';
+import { festivalsFeature } from './features/festivals';
 import { funcRewardFeature } from './features/funcReward';
 import { fundsFeature } from './features/funds';
 import { gemsFeature } from './features/gems';
@@ -139,6 +140,7 @@ export const features: readonly Feature[] = [
   guildFeature,
   inviteFriendFeature,
   hongBaoFeature,
+  festivalsFeature,
   carnivalFeature,
   commandsFeature,
   noticesFeature,

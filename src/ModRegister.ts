@@ -1,6 +1,7 @@
 import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { Mod, type ModGroup } from '#framework/mod/Mod';
 import { FuLiBiHeadView } from '#game/activity/coins/FuLiBiHeadView';
+import { AngelFesView, StarMapFesView } from '#game/activity/festival/FestivalView';
 import { MoreServerActivityView } from '#game/activity/hub/MoreServerActivityView';
 import { ShouQActView } from '#game/activity/shouq/ShouQActView';
 import { AngelView } from '#game/angel/AngelView';
@@ -115,6 +116,8 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.ItemRecycling.Main, vClass: ItemRecycling },
       { modKey: Mod.BlockShop.View, vClass: BlockShopView },
       { modKey: Mod.StarMap.View, vClass: StarMapMainView },
+      { modKey: Mod.AngelFes.Main, vClass: AngelFesView },
+      { modKey: Mod.StarMapFes.Main, vClass: StarMapFesView },
       { modKey: Mod.Bag.View, vClass: BagView },
       { modKey: Mod.Realm.View, vClass: RealmView },
       ...tabsOf(Mod.RoleSetting, RoleSettingView),

@@ -5,6 +5,7 @@ import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { OpenServerCtrl } from '#game/activity/carnival/OpenServerCtrl';
 import { FuLiBiCtrl } from '#game/activity/coins/FuLiBiCtrl';
 import { FuliTurntableCtrl } from '#game/activity/draws/FuliTurntableCtrl';
+import { FestivalCtrl } from '#game/activity/festival/FestivalCtrl';
 import { HongBaoCtrl } from '#game/activity/hongbao/HongBaoCtrl';
 import { MoreServerActivityCtrl } from '#game/activity/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/activity/hub/ServerActivityCtrl';
@@ -154,6 +155,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   FuliTurntableCtrl,
   FuLiBiCtrl,
   HongBaoCtrl,
+  FestivalCtrl,
   EmperorImproveCtrl,
   PrivilegeCtrl,
   VipCtrl,

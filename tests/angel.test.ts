@@ -32,7 +32,7 @@ test('levels that come at once land one after another, and all at once when the 
   const seen: number[] = [];
   for (const seconds of [1.8, 0.2, 0.5, 0.5]) {
     seen.push(level());
-    await client.wait(seconds, 0.05);
+    await client.wait(seconds, 0.02);
   }
   expect([...seen, level()]).toEqual([0, 0, 1, 2, 2]);
   expect([isVisible('UpComp/BaoJi'), isVisible('UpComp/Block')]).toEqual([false, false]);

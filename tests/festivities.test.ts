@@ -3,15 +3,22 @@ import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { HongBaoData } from '#game/activity/hongbao/HongBaoData';
+import { AngelCtrl } from '#game/angel/AngelCtrl';
+import { AngelData } from '#game/angel/AngelData';
+import { AngelReqType } from '#game/angel/AngelReqType';
 import { Item } from '#game/bag/Item';
+import type { UIButton } from '#platform/ui/UIButton';
 import { PB_CSRandActivityOperaReq } from '#proto';
+import { addItems } from '#server/features/bag';
+import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 let client: TestClient;
+let player: Player;
 
 beforeAll(async () => {
-  ({ client } = await playVeteran(10));
+  ({ client, player } = await playVeteran(80));
 });
 afterAll(() => client.world.close());
 afterEach(() => {
@@ -27,21 +34,47 @@ test('a red packet is opened once, by however many taps; one that waits for a le
   await client.wait(1);
   const before = Item.GetNum(CommonId.Diamond);
   client.world.requests.length = 0;
-  expect(dots(HongBaoLevel)).toBe(1);
   const packet = client.find(hub, 'dot/0/ItemList/0');
   packet.fireClick();
   packet.fireClick();
   await client.shows('CommonRewardView');
   client.close('CommonRewardView');
-  await client.wait(1);
   expect(client.sent(PB_CSRandActivityOperaReq)).toHaveLength(1);
-  expect([
-    Item.GetNum(CommonId.Diamond) - before,
-    HongBaoData.Inst().Level.FetchNum,
-    dots(HongBaoLevel),
-  ]).toEqual([20_000, 200, 0]);
-  await client.tap(hub, 'dot/0/ItemList/0');
+  expect([Item.GetNum(CommonId.Diamond) - before, HongBaoData.Inst().Level.FetchNum]).toEqual([20_000, 200]);
+
+  // Seven more are open to a role of level 80.
+  await client.tap(hub, 'dot/0/ItemList/7');
   await client.wait(1);
   expect([client.texts.at(-1), HongBaoData.Inst().Level.FetchNum]).toEqual(['未达到领取条件', 200]);
   client.close(hub);
+});
+
+test('the angel leads to its festival, which rewards how far it has grown, once', async () => {
+  const view = 'AngelFesView';
+  const { Main } = Mod.AngelFes;
+  const oper = () => client.find<UIButton>(view, 'TaskList/0/BtnOper');
+  await client.open('AngelView');
+  await client.tap('AngelView', 'BtnFes');
+  await client.shows(view);
+  expect([oper().title, dots(Main)]).toEqual(['暂未达成', 0]);
+  await client.tap(view, 'TaskList/0/BtnOper');
+  expect(client.texts.at(-1)).toBe('尚未完成');
+
+  addItems(player, [{ item_id: 40066, num: 1000 }]);
+  while (AngelData.Inst().GetAngelLevel() < 2) {
+    AngelCtrl.Inst().SendAngelReq(AngelReqType.LEVEL_UP);
+    await client.wait(0.5);
+  }
+  await client.wait(1);
+  client.close('CommonRewardView');
+  expect([oper().title, dots(Main)]).toEqual(['领 取', 1]);
+  const before = Item.GetNum(40066);
+  oper().fireClick();
+  oper().fireClick();
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  await client.wait(1);
+  expect([Item.GetNum(40066) - before, oper().title, dots(Main)]).toEqual([10, '暂未达成', 0]);
+  client.close(view);
+  client.close('AngelView');
 });

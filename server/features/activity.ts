@@ -12,8 +12,9 @@ export const activityOperations = new Map<
   (player: Player, request: PB_CSRandActivityOperaReq) => void
 >();
 
-/** When the present period of all activities began. */
+/** When the present period of all activities began, and when it ends. */
 export const periodStart = (player: Player): number => player.now() - (player.now() % secondsOfWeek);
+export const periodEnd = (player: Player): number => periodStart(player) + secondsOfWeek;
 
 /** Each activity of this server runs all the time, in periods of a week. */
 export const activityFeature: Feature = {
@@ -25,7 +26,7 @@ export const activityFeature: Feature = {
   ],
   onLogin(player) {
     const start = periodStart(player);
-    const end = start + secondsOfWeek;
+    const end = periodEnd(player);
     for (const activityType of Object.values(ACTIVITY_TYPE)) {
       if (typeof activityType === 'string') continue;
       player.send(

@@ -136,6 +136,15 @@ function wear(player: Player, id: number): void {
   sendRole(player);
 }
 
+/** The level as players see it, and that of all pieces of holy attire together. */
+export function angelLevels(player: Player): { level: number; attire: number } {
+  const { angelLevel, angelEquipId } = angel.of(player);
+  return {
+    level: table().angel_cfg[angelLevel - 1]?.show_angle_level ?? 1,
+    attire: angelEquipId.reduce((sum, id) => sum + (Cfg.CfgEquipAngleData![id]?.level ?? 0), 0),
+  };
+}
+
 attributeSources.push((player) => angelAttrs(angel.of(player)));
 taskStates.set(TaskCondition.AngelLevel, (player) => angel.of(player).angelLevel);
 

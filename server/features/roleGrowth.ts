@@ -21,6 +21,9 @@ export function roleExp(player: Player): number {
   return growth.of(player).exp;
 }
 
+/** Told when what makes a role strong may have changed. */
+export const growthListeners: ((player: Player) => void)[] = [];
+
 /** Gives experience; what is above a level's need counts for the next ones. */
 export function addExp(player: Player, amount: number): void {
   const state = growth.of(player);
@@ -72,4 +75,5 @@ export function sendAttributes(player: Player): void {
       capability: Long.fromNumber(powerOf(player)),
     }),
   );
+  for (const listener of growthListeners) listener(player);
 }

@@ -118,6 +118,11 @@ function reset(player: Player): void {
   sendAttributes(player);
 }
 
+/** The levels of all stars together. */
+export function starLevels(player: Player): number {
+  return starMap.of(player).points.reduce((sum, { level }) => sum + level, 0);
+}
+
 attributeSources.push((player) => {
   const { points, talents } = starMap.of(player);
   return [

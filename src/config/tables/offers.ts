@@ -248,19 +248,8 @@ export interface FestivalTaskRow extends LevelBand {
   describe: string;
 }
 
-export interface FestivalGiftRow extends LevelBand {
-  type: number;
-  reward_item: ItemAmount;
-  limit_type: number;
-  limit_convert_count: number;
-  price_type: number;
-  price: number;
-  discount: number;
-}
-
 export interface FestivalTable {
   task_configuration: FestivalTaskRow[];
-  gift_configuration: FestivalGiftRow[];
 }
 
 export interface DailyPresentRow extends LevelBand {

@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
+import { AngelBtnFes } from '#game/activity/festival/FestivalButton';
 import { BagData } from '#game/bag/BagData';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
@@ -32,7 +33,7 @@ const helpText = 18;
 @registView
 export class AngelView extends BaseView {
   protected override viewRegcfg = {
-    UIPackName: 'Angel',
+    UIPackName: 'Angel,Festival',
     ViewName: 'AngelView',
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
@@ -47,6 +48,7 @@ export class AngelView extends BaseView {
     { ResName: 'AngelHolAttireItem', ExtendsClass: AngelHolAttireItem },
     { ResName: 'BaoJiComp', ExtendsClass: BaoJiComp },
     { ResName: 'CostCell', ExtendsClass: HolAttireCostCell },
+    { PkgName: 'Festival', ResName: 'BtnFes', ExtendsClass: AngelBtnFes },
   ];
   protected override viewNode = {
     Board: child<CommonBoardCC>(),

@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import { hooks } from '#framework/hooks';
+import { StarMapBtnFes } from '#game/activity/festival/FestivalButton';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import { isHeldByCore } from '#game/cores/isHeldByCore';
@@ -47,7 +48,7 @@ const talentAnchor = 'StarMapMainBtnSuper';
 @registView
 export class StarMapMainView extends BaseView {
   protected override viewRegcfg = {
-    UIPackName: 'StarMap',
+    UIPackName: 'StarMap,Festival',
     ViewName: 'StarMapMainView',
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
@@ -60,6 +61,7 @@ export class StarMapMainView extends BaseView {
     { ResName: 'sm_twice_attr', ExtendsClass: StarTwiceAttr },
     { ResName: 'TypeBtn', ExtendsClass: StarMapTypeBtn },
     { ResName: 'BtnTagGrade', ExtendsClass: StarMapGradeBtn },
+    { PkgName: 'Festival', ResName: 'BtnFes', ExtendsClass: StarMapBtnFes },
   ];
   protected override viewNode = {
     BtnClose: child<UIObject>(),

@@ -1,5 +1,6 @@
 import type Long from 'long';
 import { bit } from '#framework/helpers/bit';
+import { doneLast } from '#framework/helpers/doneLast';
 import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
 import type { HubActivity } from '../hub/joinHub';
 import type { REQ_TYPE } from './REQ_TYPE';
@@ -38,8 +39,7 @@ export class RedPackets implements HubActivity {
 
   /** What is still to be had comes first. */
   GetItemList(): RedPacket[] {
-    const order = ({ seq }: RedPacket) => Number(this.IsFetched(seq));
-    return this.kind.rows().toSorted((a, b) => order(a) - order(b) || a.seq - b.seq);
+    return doneLast(this.kind.rows(), ({ seq }) => this.IsFetched(seq));
   }
 
   IsFetched(seq: number): boolean {

@@ -1,0 +1,3 @@
+export enum FestivalReqType {
+  FETCH = 1,
+}
