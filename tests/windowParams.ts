@@ -195,7 +195,7 @@ export const windowParams: Record<string, () => unknown> = {
   LuckyGiftView: () => {
     const endTimestamp = Math.floor(gameClock.server) + 3600;
     const giftInfo = [0, 1].map((giftSeq) => ({ giftSeq, endTimestamp, isValid: true }));
-    LuckyGiftData.Inst().SetLuckyGiftInfo({ giftInfo, openLevel: 1 });
+    LuckyGiftData.Inst().SetInfo({ giftInfo, openLevel: 1 });
   },
   ItemInfoView: () => ({ item_id: hourglass }),
   AdvDoubleView: () => ({

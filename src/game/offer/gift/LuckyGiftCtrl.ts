@@ -29,7 +29,7 @@ export class LuckyGiftCtrl extends BaseCtrl {
   }
 
   private recvLuckCourtesyInfo(message: PB_SCRaLuckCourtesyInfo): void {
-    LuckyGiftData.Inst().SetLuckyGiftInfo(message);
+    LuckyGiftData.Inst().SetInfo(message);
   }
 
   SendReq(operation: LuckyGift_OP_TYPE, index = 0): void {

@@ -65,7 +65,7 @@ test('new packs show themselves, are sold once, and the window leaves with the l
   tap(ExclusiveGiftBagView, 'BtnRight');
   expect([price(), part(ExclusiveGiftBagView, 'BtnRight').visible]).toEqual(['¥30', false]);
   tap(ExclusiveGiftBagView, 'BtnBuy');
-  expect([price(), data.getGiftBag().map(({ seq }) => seq)]).toEqual(['¥18', [3]]);
+  expect([price(), data.GetPackList().map(({ id }) => id)]).toEqual(['¥18', [3]]);
   tap(ExclusiveGiftBagView, 'BtnBuy');
   pass(0.5);
   expect([isOpen(), data.IsGiftBagActShow()]).toEqual([false, false]);

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import { RoleData } from '#game/role/RoleData';
+import { clock } from '#platform/clock';
 import { activityFeature } from '#server/features/activity';
 import { payOrder } from '#server/features/recharge';
 import { role } from '#server/features/role';
@@ -14,12 +15,13 @@ import { LuckyGiftCtrl } from './LuckyGiftCtrl';
 import { LuckyGiftData } from './LuckyGiftData';
 import { LuckyGiftView } from './LuckyGiftView';
 
-test('the window sells the pack it shows, by its place in the list of the server', () => {
+test('the window sells the pack it shows, by its place in the list of the server, until its time is over', () => {
   loadWidgets();
+  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   const { player, logIn } = joined([ActivityCtrl, LuckyGiftCtrl], [activityFeature]);
   vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(({ orderId }) => void payOrder(player, orderId));
   const data = LuckyGiftData.Inst();
-  const places = () => data.GetGiftData().map(({ index }) => index);
+  const places = () => data.GetPackList().map(({ id }) => id);
   role.of(player).level = 30;
   RoleData.Inst().SetRoleLevel(30);
   logIn();
@@ -31,6 +33,8 @@ test('the window sells the pack it shows, by its place in the list of the server
   expect(part(LuckyGiftView, 'BtnRight').visible).toBe(false);
   tap(LuckyGiftView, 'BtnBuy');
   expect(places()).toEqual([8]);
-  tap(LuckyGiftView, 'BtnBuy');
+  // The window sees by itself that the last one's time is over.
+  clock.advance(7_200_000);
+  pass();
   expect([places(), ViewManager.Inst().IsOpened('LuckyGiftView')]).toEqual([[], false]);
 });

@@ -1,5 +1,6 @@
 import type { ItemAmount } from '#config/tables/cells';
 import type { AdType } from '#framework/enums/AdType';
+import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 
 /** What an offer says of a pack: a mapping of its table's columns, with the count that the server has told. */
 export interface PackRow {
@@ -21,13 +22,25 @@ export interface PackRow {
   value?: string;
   /** The colour of the gift box, from 1 to 4. */
   look?: number;
+  /** When the pack is gone, in seconds of the server, where it has an end of its own. */
+  end?: number;
   /** The advert that brings the pack in place of a price. */
   advert?: AdType;
 }
 
 /** A pack for sale: whatever binds it can also buy it. */
 export interface Pack extends PackRow {
-  offer: { Buy(pack: Pack): void };
+  offer: PackOffer;
+}
+
+/** Who sells packs. */
+export interface PackOffer {
+  readonly type: ACTIVITY_TYPE;
+  /** Changes with every message about the packs. */
+  readonly ResultData: object;
+  /** The packs in the order in which they are shown. */
+  GetPackList(): Pack[];
+  Buy(pack: Pack): void;
 }
 
 /** The purchases left. */

@@ -1,7 +1,5 @@
-import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
-import { RechargeData } from '#game/orders/RechargeData';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -10,6 +8,7 @@ import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { isSoldOut, type Pack, packsLeft } from './Pack';
+import { showPrice } from './showPrice';
 
 /** A pack for sale: what it brings, what is left of it, and the button that buys it. */
 export class PackCell extends BaseItem<Pack> {
@@ -29,7 +28,7 @@ export class PackCell extends BaseItem<Pack> {
 
   override SetData(pack: Pack): void {
     super.SetData(pack);
-    const { Box, TxtName, TxtValue, ListReward, TxtLimit } = this.viewNode;
+    const { Box, TxtName, TxtValue, ListReward, TxtLimit, BtnBuy } = this.viewNode;
     const { name, rewards, value = '', limit, limitText = '', look = 1 } = pack;
     const is_gray = isSoldOut(pack);
     UH.SpriteName(Box, 'CommonItem', `GiftBox${look}`);
@@ -37,28 +36,6 @@ export class PackCell extends BaseItem<Pack> {
     UH.SetText(TxtValue, value);
     UH.SetText(TxtLimit, limit > 0 ? Format(limitText, packsLeft(pack), limit) : '');
     ListReward.SetData(Item.DefaultCreateListItem(rewards, { is_num: true, is_gray }));
-    this.showPrice(pack);
-  }
-
-  private showPrice(pack: Pack): void {
-    const { BtnBuy } = this.viewNode;
-    const { price, currency, advert } = pack;
-    const { Free, YiLingQu, YiGouMai } = Language.ActCommon;
-    const isDone = isSoldOut(pack);
-    BtnBuy.greyed = isDone;
-    BtnBuy.ShowRedPoint(price === 0 && !isDone);
-    if (isDone) {
-      BtnBuy.SetIcon(false);
-      BtnBuy.SetTitle(price === 0 ? YiLingQu : YiGouMai);
-    } else if (price === 0) {
-      BtnBuy.SetIcon(advert !== undefined, 'GuangGaoTuBiao');
-      BtnBuy.SetTitle(Free);
-    } else if (currency === 0) {
-      BtnBuy.SetIcon(true, 'RenMinBiZhongLv', 'CommonButton');
-      BtnBuy.SetTitle(String(RechargeData.GoldToMoney(price)));
-    } else {
-      BtnBuy.SetIcon(true, `Item${currency}`);
-      BtnBuy.SetTitle(String(price));
-    }
+    showPrice(BtnBuy, pack);
   }
 }

@@ -13,7 +13,7 @@ import { ShopConfirmData, unlimited } from '#game/dialogs/ShopConfirmData';
 import { buyOffer } from '#game/orders/buyOffer';
 import { askOnce } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
-import { isSoldOut, type Pack, type PackRow, packsLeft } from './Pack';
+import { isSoldOut, type Pack, type PackOffer, type PackRow, packsLeft } from './Pack';
 import { watchForPack } from './watchForPack';
 
 class PackResultData {
@@ -28,7 +28,7 @@ class PackResultData {
  * - `servePacks` on the local server.
  * `DailyGiftData` with what stands around it is the pattern.
  */
-export abstract class PackData<Info extends object> extends DataBase {
+export abstract class PackData<Info extends object> extends DataBase implements PackOffer {
   readonly ResultData = CreateSMD(PackResultData) as { info: Info | undefined };
 
   abstract readonly type: ACTIVITY_TYPE;
@@ -52,7 +52,8 @@ export abstract class PackData<Info extends object> extends DataBase {
   GetPackList(): Pack[] {
     const { info } = this.ResultData;
     const rows = info === undefined ? [] : this.packs(info);
-    return doneLast(rows, isSoldOut, this.isReversed).map((row) => ({ ...row, offer: this }));
+    const present = rows.filter(({ end }) => end === undefined || gameClock.server < end);
+    return doneLast(present, isSoldOut, this.isReversed).map((row) => ({ ...row, offer: this }));
   }
 
   /** Whether a free pack waits. */

@@ -1,13 +1,13 @@
 import { HubPanel } from '#game/activity/hub/HubPanel';
 import type { UIList } from '#platform/ui/UIList';
 import { child } from '#ui/nodes';
-import type { Pack } from './Pack';
+import type { PackOffer } from './Pack';
 
 /** A hub's page that lists the packs of an offer. */
 export abstract class PackPanel extends HubPanel {
   override viewNode = { List: child<UIList>() };
 
-  protected abstract get offer(): { ResultData: object; GetPackList(): Pack[] };
+  protected abstract get offer(): PackOffer;
 
   protected override InitPanel(): void {
     this.AddSmartDataCare(this.offer.ResultData, () => this.Flush());
