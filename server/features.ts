@@ -13,6 +13,7 @@ import './features/firstCharge';
 import './features/foreverCard';
 import './features/luckyGift';
 import './features/monthlyCard';
+import './features/shouChongDingZhi';
 import './features/fuliTurntable';
 import './features/todayShare';
 import { attributeBossesFeature } from './features/attributeBosses';

@@ -44,6 +44,7 @@ import { LoginCtrl } from '#game/login/LoginCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
 import { AnnounceCtrl } from '#game/notices/AnnounceCtrl';
 import { ContinuePresentCtrl } from '#game/offer/continuepresent/ContinuePresentCtrl';
+import { ShouChongDingZhiCtrl } from '#game/offer/customizedgift/ShouChongDingZhiCtrl';
 import { DailyGiftCtrl } from '#game/offer/dailygift/DailyGiftCtrl';
 import { EmperorImproveCtrl } from '#game/offer/emperor/EmperorImproveCtrl';
 import { FirstChargeCtrl } from '#game/offer/firstcharge/FirstChargeCtrl';
@@ -128,6 +129,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   FashionCtrl,
   LeiChongYouLiCtrl,
   ContinuePresentCtrl,
+  ShouChongDingZhiCtrl,
   LeiChongPeriodCtrl,
   MoreServerActivityCtrl,
   LuckyGiftCtrl,

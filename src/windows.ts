@@ -24,6 +24,7 @@ import '#game/gem/GemAtelierPicUpView';
 import '#game/guild/GuildJoinView';
 import '#game/guild/GuildView';
 import '#game/inscription/tower/InscriptionTurntableAdView';
+import '#game/offer/customizedgift/ZhuanShuDingZhiPop';
 import '#game/equip/EquipInfoView';
 import '#game/equip/EquipShiLianInfoView';
 import '#game/main/MainView';

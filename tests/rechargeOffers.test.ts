@@ -8,16 +8,18 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { Item } from '#game/bag/Item';
 import { ContinuePresentData } from '#game/offer/continuepresent/ContinuePresentData';
+import { ShouChongDingZhiData } from '#game/offer/customizedgift/ShouChongDingZhiData';
 import { FirstChargeData } from '#game/offer/firstcharge/FirstChargeData';
 import { LeiChongQiTianData, LeiChongYiTianData } from '#game/offer/leichong/LeiChongPeriodData';
 import { LeiChongYouLiData } from '#game/offer/leichong/LeiChongYouLiData';
 import { WarOrder_OP_TYPE } from '#game/offer/warorder/WarOrder_OP_TYPE';
 import { WarOrderCtrl } from '#game/offer/warorder/WarOrderCtrl';
 import { WarOrderData } from '#game/offer/warorder/WarOrderData';
+import { OrderCtrl } from '#game/orders/OrderCtrl';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { addItems } from '#server/features/bag';
-import { complete, offers } from '#server/features/recharge';
+import { complete, offers, payOrder } from '#server/features/recharge';
 import type { Player } from '#server/Player';
 import { tellProgress } from '#server/progress';
 import { switchOn } from './fixtures/switchOn';
@@ -159,6 +161,32 @@ test('what is recharged in a day and in a week is rewarded once in each of them'
     [1000, 10_000, false],
     [51_000, 100_000, true],
   ]);
+});
+
+test('the package of day gifts is bought once and brings one gift a day', async () => {
+  const { ShouChongDingZhi } = Mod.LeiChong;
+  const view = 'LeiChongView';
+  const data = ShouChongDingZhiData.Inst();
+  const state = () => [data.ResultData.info!.fetchFlags, dots(ShouChongDingZhi)];
+  const pay = vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(({ orderId }) => {
+    payOrder(player, orderId);
+  });
+  // Nobody has looked at the page yet.
+  expect(state()).toEqual([[0, 0, 0, 0, 0], 1]);
+  await client.open(view, { modkey: ShouChongDingZhi });
+  await client.wait(1);
+  expect(state()[1]).toBe(0);
+  await client.tap(view, 'dot/0/ListItem/0/ImgZheZhao');
+  await client.tap(view, 'dot/0/BtnBuy');
+  await client.wait(1);
+  expect([...state(), client.find(view, 'dot/0/BtnBuy').visible]).toEqual([[1, 0, 0, 0, 0], 1, false]);
+  await client.tap(view, 'dot/0/ListItem/0/BtnRec');
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  await client.wait(1);
+  expect([...state(), pay.mock.calls.length]).toEqual([[2, 0, 0, 0, 0], 0, 1]);
+  pay.mockRestore();
+  client.close(view);
 });
 
 test('the battle pass: tasks and diamonds raise its level, whose rewards are claimed once on each track', async () => {

@@ -2,6 +2,7 @@ import { AttrHelper } from '#config/helpers/AttrHelper';
 import { Cfg } from '#config/tables/index';
 import { Item } from '#game/bag/Item';
 import { ItemInfoView, itemInfoNodes } from '#game/dialogs/ItemInfoView';
+import { GetAwakeCfgByItemid } from '#game/mount/mountLooks';
 import type { MainCapItem } from '#game/widgets/MainCapItem';
 import type { UIModelShow } from '#game/widgets/UIModelShow';
 import { child } from '#ui/nodes';
@@ -35,8 +36,10 @@ export class FashionInfoView extends ItemInfoView {
     const pet = Cfg.CfgPetClothData?.all_pet_cloth.find(({ id }) => id === item.item_id);
     Model.setScale(modelScale);
     CapShow.visible = false;
-    if (pet === undefined) this.showRole(item.item_id);
-    else Model.setPath(ResPath.Npc(pet.res_id));
+    const mount = GetAwakeCfgByItemid(item.item_id);
+    if (pet !== undefined) Model.setPath(ResPath.Npc(pet.res_id));
+    else if (mount !== undefined) Model.setPath(ResPath.Ride(mount.mount_res));
+    else this.showRole(item.item_id);
   }
 
   /** A gift is shown by its pieces, all worn at once; the power is that of the last. */

@@ -1,5 +1,6 @@
 import { adEquityComponents } from '#game/offer/adequity/AdEquityView';
 import { continuePresentComponents } from '#game/offer/continuepresent/ContinuePresentView';
+import { shouChongDingZhiComponents } from '#game/offer/customizedgift/ShouChongDingZhiView';
 import { dailyGiftComponents } from '#game/offer/dailygift/DailyGiftView';
 import { foreverCardComponents } from '#game/offer/forevercard/ForeverCardView';
 import { boxFundComponents, levelFundComponents, scoreFundComponents } from '#game/offer/fund/FundView';
@@ -31,6 +32,7 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => hongBaoDayComponents,
   () => leiChongYouLiComponents,
   () => continuePresentComponents,
+  () => shouChongDingZhiComponents,
   () => leiChongYiTianComponents,
   () => leiChongQiTianComponents,
   () => warOrderComponents,
