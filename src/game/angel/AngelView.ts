@@ -20,7 +20,7 @@ import { AngelData } from './AngelData';
 import { AngelHolAttireItem, AngelProCell, AngelUpComp } from './AngelUpComp';
 import { BaoJiComp } from './BaoJiComp';
 import { HolAttireCostCell } from './HolAttireCostCell';
-import { AngelResCell, HuanHuaComp } from './HuanHuaComp';
+import { HuanHuaComp } from './HuanHuaComp';
 
 enum Tab {
   Level = 0,
@@ -42,7 +42,6 @@ export class AngelView extends BaseView {
     { ResName: 'AngelUpComp', ExtendsClass: AngelUpComp },
     { ResName: 'HuanHuaComp', ExtendsClass: HuanHuaComp },
     { ResName: 'HuanHuaAttCell', ExtendsClass: HuanHuaAttCell },
-    { ResName: 'AngelResCell', ExtendsClass: AngelResCell },
     { ResName: 'AngelAttCell', ExtendsClass: AngelAttCell },
     { ResName: 'ProCell', ExtendsClass: AngelProCell },
     { ResName: 'AngelHolAttireItem', ExtendsClass: AngelHolAttireItem },

@@ -14,7 +14,7 @@ import { registView } from '#ui/ViewRegistry';
 import { MountEquipDetailAttr, MountEquipDetailShow } from './harness/MountEquipDetailShow';
 import { MountEquipMainAttr, MountEquipShow } from './harness/MountEquipShow';
 import { MountBase } from './MountBase';
-import { MountHuanHuaShow, MountResCell } from './MountHuanHuaShow';
+import { MountHuanHuaShow } from './MountHuanHuaShow';
 import { MountShowCellMain } from './MountShowCell';
 
 const helpTips = 19;
@@ -32,7 +32,6 @@ export class MountMainView extends BaseView {
     { ResName: 'AttrChange', ExtendsClass: AngelAttCell },
     { ResName: 'MountShowCellMain', ExtendsClass: MountShowCellMain },
     { ResName: 'SideButton', ExtendsClass: CommonButton },
-    { ResName: 'MountResCell', ExtendsClass: MountResCell },
     { ResName: 'EquipDetail', ExtendsClass: MountEquipDetailShow },
     { ResName: 'EquipAttr', ExtendsClass: MountEquipDetailAttr },
     { ResName: 'EquipMainAttr', ExtendsClass: MountEquipMainAttr },

@@ -40,6 +40,7 @@ import { PetAvatarCell } from './PetAvatarCell';
 import { RedPoint } from './RedPoint';
 import { RoleTitleItem1, RoleTitleItem2 } from './RoleTitleItem';
 import { SkillCell } from './SkillCell';
+import { SkinCell } from './SkinCell';
 import { TimeMeter } from './TimeMeter';
 import { UIModelShow } from './UIModelShow';
 import { WxVibrate } from './WxVibrate';
@@ -76,6 +77,7 @@ commonComponents.push(
   ['CommonItem', 'RoleTitleItemSmall', RoleTitleItem1],
   ['CommonItem', 'RoleTitleItemBig', RoleTitleItem2],
   ['CommonItem', 'SkillCell', SkillCell],
+  ['CommonItem', 'SkinCell', SkinCell],
   ['CommonItem', 'GetWayItem', GetWayItem],
   ['CommonItem', 'PackCell', PackCell],
   ['CommonItem', 'BlockSmall', BlockShow],
