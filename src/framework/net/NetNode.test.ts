@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '#platform/clock';
 import { PB_CSHeartbeatReq, PB_CSTimeReq, PB_SCChatRet, PB_SCTimeAck } from '#proto';
 import { FakeNetwork } from '#tests/fixtures/fakeNetwork';
+import { frames } from '#tests/fixtures/frames';
 import { CommonEvent } from '../CommonEvent';
 import { DataBase } from '../DataBase';
 import { EventCtrl } from '../EventCtrl';
@@ -90,6 +91,29 @@ test('a dropped connection comes back with its data, its heartbeat and all its a
   expect(seen()).toBe(['connected true', ...Array(3).fill('retry, connected true')].join(', '));
   clock.advance(35_000);
   expect(sentIds()).toEqual([1053, 1053, 1053]);
+});
+
+test('a line that has died without a word is opened anew', () => {
+  const answer = BaseProtocolHelper.handlePackageData(PB_SCTimeAck.create())!;
+  connect();
+  network.socket.open();
+  for (let second = 0; second < 60; second++) {
+    frames(1, 1);
+    if (second < 35) network.socket.events.onMessage(answer);
+  }
+  expect(seen()).toBe('connected true, retry');
+  expect(network.sockets.map(({ isClosed }) => isClosed)).toEqual([true, false]);
+});
+
+test('who is logged in elsewhere does not come back, however the socket ends', () => {
+  connect();
+  network.socket.open();
+  net.NetNodeStateClosed();
+  network.socket.fail();
+  clock.advance(60_000);
+  expect([seen(), network.sockets.length]).toEqual(['connected true', 1]);
+  connect();
+  expect(network.sockets).toHaveLength(2);
 });
 
 test('an address that is refused at once counts as a failure after the call', () => {

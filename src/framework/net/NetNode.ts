@@ -4,6 +4,7 @@ import { guard, reportFailure } from '#platform/events';
 import { CommonEvent } from '../CommonEvent';
 import { DataManager } from '../DataManager';
 import { EventCtrl } from '../EventCtrl';
+import { Looper } from '../Looper';
 import { BaseProtocolHelper } from './BaseProtocolHelper';
 import type { MessageClass } from './MessageClass';
 import { type ConnectOptions, WebSock } from './WebSock';
@@ -50,6 +51,9 @@ export class NetNode implements SocketEvents {
   private _autoReconnect = 0;
   private _keepAliveTimer: TimerId | undefined;
   private _reconnectTimer: TimerId | undefined;
+  /** Whether anything has arrived since the last heartbeat, which left in this frame. */
+  private isHeard = true;
+  private heartbeatFrame = 0;
 
   constructor() {
     console.log('NetNode init socket');
@@ -77,9 +81,10 @@ export class NetNode implements SocketEvents {
     this._socket.close();
   }
 
-  /** The account is in use elsewhere: when the server now closes the socket, no new attempt begins. */
+  /** The account is in use elsewhere: whatever becomes of the socket now, no attempt begins before `Connect`. */
   StateClosed(): void {
     this._state = NetNodeState.Closed;
+    this._connectOptions = undefined;
     this.clearReconnectTimer();
   }
 
@@ -127,12 +132,14 @@ export class NetNode implements SocketEvents {
     }
     console.log('NetNode onChecked!');
     this._state = NetNodeState.Working;
+    this.isHeard = true;
     this.clearTimers();
     this._keepAliveTimer = clock.setInterval(() => this.sendHeartbeat(), HEARTBEAT_TIME);
     this.report(true);
   }
 
   onMessage(frame: Uint8Array): void {
+    this.isHeard = true;
     if (!BaseProtocolHelper.checkPackage(frame)) {
       console.error('NetNode checkHead Error');
       return;
@@ -183,7 +190,16 @@ export class NetNode implements SocketEvents {
     if (callback !== undefined) guard(callback, callback, undefined, isConnected, this._connectOptions);
   }
 
+  /** The server answers each one. A line that brings nothing is dead, even if no event has told so. */
   private sendHeartbeat(): void {
+    const couldHear = Looper.FrameCount > this.heartbeatFrame;
+    if (couldHear && !this.isHeard) {
+      this._socket.close();
+      this.onClose();
+      return;
+    }
+    this.isHeard = false;
+    this.heartbeatFrame = Looper.FrameCount;
     console.log('NetNode keepAliveTimer send Hearbeat');
     this.Send(BaseProtocolHelper.getHearbeat());
   }
