@@ -1,3 +1,4 @@
+import { guard } from '#platform/events';
 import { ObjectPool } from '../ObjectPool';
 import { Timer, type TimerHandle } from '../Timer';
 import { HandleBase } from './HandleBase';
@@ -12,8 +13,11 @@ export class FrameTimerHandle extends HandleBase<Values> {
     return ObjectPool.Get(FrameTimerHandle).init(...values);
   }
 
+  /** The immediate call comes last: it may end the handle already. */
   register(): void {
-    this.timer = Timer.Inst().AddRunFrameTimer(...this.values);
+    const [callback, step, budget, immediate = true] = this.values;
+    this.timer = Timer.Inst().AddRunFrameTimer(callback, step, budget, false);
+    if (immediate) guard(callback, callback);
   }
 
   unregister(): void {

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { frames } from '#tests/fixtures/frames';
 import { Looper } from '../Looper';
 import { ObjectPool } from '../ObjectPool';
+import { FrameTimerHandle } from './FrameTimerHandle';
 import { HandleBase } from './HandleBase';
 import { HandleCollector } from './HandleCollector';
 import { LooperHandle } from './LooperHandle';
@@ -38,6 +39,21 @@ test('ends a handle before its successor begins, and keyed handles before the ot
   expect(HandleCollector.Create()).toBe(collector);
   collector.RemoveAll();
   expect(log).toEqual([]);
+});
+
+test('a handle whose first call ends its collector leaves nothing behind', () => {
+  const callback = vi.fn();
+  for (const isKeyed of [true, false]) {
+    const collector = HandleCollector.Create();
+    const handle = FrameTimerHandle.Create(() => {
+      callback();
+      HandleCollector.Destory(collector);
+    }, 1);
+    if (isKeyed) collector.KeyAdd('timer', handle);
+    else collector.Add(handle);
+  }
+  frames(3);
+  expect(callback).toHaveBeenCalledTimes(2);
 });
 
 test('a pooled object comes back initialised anew', () => {

@@ -17,8 +17,9 @@ export class HandleCollector implements Pooled {
 
   Add(handle: HandleBase): void {
     handle.collector = this;
-    handle.register();
+    // Filed first: what it calls at once may end it already.
     this.handles.add(handle);
+    handle.register();
   }
 
   /** A handle that already stands under the key ends first. */
@@ -27,8 +28,8 @@ export class HandleCollector implements Pooled {
     this.KeyRemove(key);
     handle.collector = this;
     handle.key = key;
-    handle.register();
     this.keyHandles.set(key, handle);
+    handle.register();
   }
 
   KeyRemove(key: string): void {

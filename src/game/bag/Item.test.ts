@@ -23,6 +23,8 @@ test('a record is of the class of its kind, whatever names the item', () => {
   expect(spoil.Level()).toBe(4);
   const unknown = Item.Create({ itemId: 999_999 });
   expect([unknown.Name(), unknown.IconId(), unknown.Color(), unknown.BigType()]).toEqual(['', 0, 0, null]);
+  const newPiece = Item.Create(PB_EquipData.create({ itemId: 999_999, attack: 500 })) as Equip;
+  expect(newPiece.GetAttrList()).toContainEqual(expect.objectContaining({ add: 500 }));
 });
 
 test('a special piece is shown with its highest stats, and one without an attribute group lacks that attribute', () => {

@@ -64,9 +64,11 @@ export class Item extends ItemLookup implements Pooled<[ItemSource, ItemShow?]> 
     this.reInit(source, show);
   }
 
-  /** The record of the class that suits the item's kind. */
+  /** The record of the class that suits the item's kind. A piece of equipment is one also when no table holds it. */
   static Create(source: ItemSource, show?: ItemShow): Item {
-    return ItemCache.Create(Item.GetBigType(idOf(source)), source, show);
+    const kind = Item.GetBigType(idOf(source));
+    const isNewPiece = kind === null && source instanceof PB_EquipData;
+    return ItemCache.Create(isNewPiece ? ITEM_BIG_TYPE.EQUIP : kind, source, show);
   }
 
   /** A record for each source; without `show` they show their counts. */
@@ -191,14 +193,9 @@ export class Equip extends AttrItemRecord {
   }
 
   override GetAttrList(): readonly (CfgAttrUp | AttrAmount)[] {
-    switch (this.BigType()) {
-      case ITEM_BIG_TYPE.EQUIP:
-        return AttrHelper.EquipAttrToAttrUp(this.piece);
-      case ITEM_BIG_TYPE.EQUIP_ANGEL:
-        return Item.GetConfig<AngelEquipItemRow>(this.item_id)?.stage_att ?? [];
-      default:
-        return [];
-    }
+    return this.BigType() === ITEM_BIG_TYPE.EQUIP_ANGEL
+      ? (Item.GetConfig<AngelEquipItemRow>(this.item_id)?.stage_att ?? [])
+      : AttrHelper.EquipAttrToAttrUp(this.piece);
   }
 
   GetAttrBaseAddList(): ReturnType<typeof AttrHelper.GetAttrBaseAddList<CfgAttrUp | AttrAmount>> {

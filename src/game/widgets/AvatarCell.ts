@@ -30,9 +30,10 @@ export class AvatarCell extends BaseItem<AvatarData> {
     const { headPicId, avatarUrl = '', level } = avatar;
     UH.SetText(this.viewNode.LevelShow, level === undefined ? '' : `LV.${level}`);
     this.viewNode.GpLevel.visible = level !== undefined;
-    const isOwnPicture = avatarUrl === '' || Cfg.CfgTouXiangData?.touxiang[Number(avatarUrl)] !== undefined;
-    if (isOwnPicture) UH.SetIcon(this.viewNode.HeadShow, avatarUrl || headPicId || 1, ICON_TYPE.Role);
-    else this.showRemote(avatarUrl);
+    const isOwnPicture = avatarUrl !== '' && Cfg.CfgTouXiangData?.touxiang[Number(avatarUrl)] !== undefined;
+    // Also until an avatar has come, and for good when it doesn't.
+    UH.SetIcon(this.viewNode.HeadShow, (isOwnPicture && avatarUrl) || headPicId || 1, ICON_TYPE.Role);
+    if (avatarUrl !== '' && !isOwnPicture) this.showRemote(avatarUrl);
   }
 
   /** The player's own head. */

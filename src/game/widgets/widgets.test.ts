@@ -11,6 +11,7 @@ import { loadWidgets, makeWidget } from '#tests/fixtures/widgets';
 import { ViewManager } from '#ui/ViewManager';
 import type { AttrItem } from './AttrItem';
 import { attrValueText } from './AttrItemCell';
+import type { AvatarCell } from './AvatarCell';
 import type { Currency } from './Currency';
 import type { TimeMeter } from './TimeMeter';
 
@@ -29,6 +30,13 @@ test('a currency follows the bag and leads to its shop', () => {
   BagData.Inst().setItemNum(PB_ItemData.create({ itemId: CommonId.Gold, num: 1 as never }));
   frames(2);
   expect(currency.viewNode.NumShow.text).toBe('2.5万');
+});
+
+test('a row that is used again shows no head of the player who stood there before', () => {
+  const head = makeWidget<AvatarCell>('CommonItem/AvatarCell');
+  head.SetData({ headPicId: 3 });
+  head.SetData({ headPicId: 2, avatarUrl: 'https://example.com/does-not-answer' });
+  expect(head.viewNode.HeadShow.icon).toBe('loader/icon/role/2');
 });
 
 test('attributes stand in order, the additional ones under their title; the given list stays as it is', () => {

@@ -10,6 +10,7 @@ import type {
   TextStorage,
 } from './Environment';
 import { fetchHttp } from './fetchHttp';
+import { openImage } from './openImage';
 import { WebAudioOutput } from './WebAudioOutput';
 
 /** A browser page. Its server offers the resource bundle's files beside it. */
@@ -63,11 +64,7 @@ export class BrowserEnvironment implements Environment {
   }
 
   loadPicture(address: string, done: (size: PictureSize | undefined) => void): void {
-    const image = new Image();
-    image.crossOrigin = 'anonymous';
-    image.onload = () => done({ width: image.naturalWidth, height: image.naturalHeight });
-    image.onerror = () => done(undefined);
-    image.src = address;
+    openImage(address, (image) => done(image && { width: image.naturalWidth, height: image.naturalHeight }));
   }
 
   copyText(text: string): void {

@@ -1,4 +1,5 @@
 import type { Frame } from '../assets/Frame';
+import { openImage } from '../env/openImage';
 import type { Node } from '../scene/Node';
 import type { PictureVisual, ShapeStyle, ShapeVisual, TextVisual, Visual } from '../scene/Visual';
 import { grey, greyCopy, makeCanvas } from './canvas';
@@ -83,14 +84,13 @@ export class Painter {
   /** A picture from its address; a tile takes its place when it can't be had. */
   private picture(source: string, greyed: boolean): Sheet {
     return this.sheets.use(`picture|${source}|${greyed}`, (sheet) => {
-      const image = new Image();
-      image.crossOrigin = 'anonymous';
-      image.onload = () => sheet.fill(prepare(image, isDrawing(source), greyed), true);
-      image.onerror = () => {
-        this.missing.add(source);
-        sheet.wake();
-      };
-      image.src = source;
+      openImage(source, (image) => {
+        if (image !== undefined) sheet.fill(prepare(image, isDrawing(source), greyed), true);
+        else {
+          this.missing.add(source);
+          sheet.wake();
+        }
+      });
     });
   }
 

@@ -6,7 +6,7 @@ import { COLORSTR } from '#framework/enums/COLORS';
 import { QualityColorOLStr } from '#framework/enums/QualityColor';
 import { bit } from '#framework/helpers/bit';
 import { Format } from '#framework/helpers/Format';
-import { ColorStr } from '#framework/helpers/richText';
+import { ColorStr, escapeMarkup } from '#framework/helpers/richText';
 import { utf8Text } from '#framework/helpers/utf8';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
@@ -160,7 +160,7 @@ export class LoopMineData extends DataBase {
           Item.GetName(itemId),
           QualityColorOLStr[Item.GetColor(itemId)] ?? COLORSTR.White,
         );
-        const winner = ColorStr(utf8Text(name), COLORSTR.Blue2);
+        const winner = ColorStr(escapeMarkup(utf8Text(name)), COLORSTR.Blue2);
         return { rec_str: Format(Language.LoopMine.RecordCell, winner, item) };
       })
       .reverse();
