@@ -8,6 +8,7 @@ import { bagFeature } from './features/bag';
 import { blocksFeature } from './features/blocks';
 import { boxFeature } from './features/box';
 import { knightCardFeature } from './features/knightCard';
+import './features/caveLoot';
 import './features/dailyGift';
 import './features/firstCharge';
 import './features/foreverCard';

@@ -3,6 +3,7 @@ import type { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { OpenServerCtrl } from '#game/activity/carnival/OpenServerCtrl';
+import { CaveLootCtrl } from '#game/activity/caveloot/CaveLootCtrl';
 import { FuLiBiCtrl } from '#game/activity/coins/FuLiBiCtrl';
 import { FuliTurntableCtrl } from '#game/activity/draws/FuliTurntableCtrl';
 import { FestivalCtrl } from '#game/activity/festival/FestivalCtrl';
@@ -157,6 +158,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   FuliTurntableCtrl,
   FuLiBiCtrl,
   HongBaoCtrl,
+  CaveLootCtrl,
   FestivalCtrl,
   EmperorImproveCtrl,
   PrivilegeCtrl,

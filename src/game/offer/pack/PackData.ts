@@ -97,7 +97,8 @@ export abstract class PackData<Info extends object> extends DataBase implements 
     );
   }
 
-  private request({ id }: Pack): void {
+  /** Buys without money, once the player has agreed. */
+  protected request({ id }: Pack): void {
     const bought = () => this.GetPackList().find((pack) => pack.id === id)?.bought;
     const before = bought();
     askOnce(
