@@ -262,14 +262,34 @@ test('a logout after the role has come but before the main screen leaves a worki
   await client.until('the role is there', () => !client.isOpen('LoginView'));
 });
 
-test('the login screen comes even when its files are late', async () => {
+test.each([1, 5])('the windows that stay come though their files fail %d times', async (times) => {
   client = await client.restart();
   const { environment } = client;
   const read = environment.readText.bind(environment);
-  let failures = 5;
-  environment.readText = (path, done) =>
-    read(path === 'ui/Login/Login.json' && failures-- > 0 ? 'missing' : path, done);
+  const left = new Map(['Login', 'Mask', 'Main', 'TopLayer', 'Guide'].map((name) => [name, times]));
+  environment.readText = (path, done) => {
+    const name = /^ui\/(\w+)/.exec(path)?.[1] ?? '';
+    const failures = left.get(name) ?? 0;
+    left.set(name, failures - 1);
+    read(failures > 0 ? 'missing' : path, done);
+  };
   await client.until('the login screen shows', () => client.isOpen('LoginView'), 60);
+  await client.until('the main screen shows', () => client.isOpen('TopLayerView'), 60);
+  await client.logIn();
+  await client.until('the others show', () => client.isOpen('MaskView') && client.isOpen('GuideView'), 60);
+  expect(client.isOpen('WaitView')).toBe(false);
+});
+
+test('a login screen that can not be set up is told, and the player can start again', async () => {
+  client = await client.restart();
+  const { environment } = client;
+  const read = environment.readText.bind(environment);
+  environment.readText = (path, done) =>
+    read(path, (text) => done(text?.replace('"ButtonLogin"', '"Other"')));
+  await client.shows('CommonTipView');
+  expect(text('CommonTipView', 'Desc')).toBe(Tip.loginError);
+  await client.tap('CommonTipView', 'BtnConfirm');
+  expect(client.environment.recorded.reloads).toBe(1);
 });
 
 test('a native host logs the player in, out and in again', async () => {

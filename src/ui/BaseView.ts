@@ -10,6 +10,7 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIObject } from '#platform/ui/UIObject';
 import { UIPackage } from '#platform/ui/UIPackage';
 import { uiRoot } from '#platform/ui/UIRoot';
+import { loadAll } from './CommonPackages';
 import { boundNodes, type NodeMap, RegNodeIofo, resetNodes } from './nodes';
 import { PackageHold } from './PackageHold';
 import { QuoteCtrl } from './QuoteCtrl';
@@ -25,6 +26,8 @@ export interface ViewRegCfg {
   ViewName: string;
   LayerType?: ViewLayer;
   ViewMask?: ViewMask;
+  /** The game can't go on without the window: its packages are asked for until they are there. */
+  isVital?: boolean;
   /** Packages that another open window has loaded. */
   RelyOnPack?: string[];
 }
@@ -159,15 +162,22 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
     this.opening = opening;
     this.isReused = info.isNew;
     this.waitHandles.clear();
-    this.packages.take(this.viewRegcfg.UIPackName.split(','), (hadToLoad, error) => {
+    const { UIPackName, isVital } = this.viewRegcfg;
+    const names = UIPackName.split(',');
+    const take = () => {
       if (this.opening !== opening) return;
-      if (error === null) {
-        this.beginBuild(hadToLoad);
-        return;
-      }
-      hooks.showText(Tip.connectError);
-      this.fail(error);
-    });
+      this.packages.take(names, (hadToLoad, error) => {
+        if (this.opening !== opening) return;
+        if (error === null) {
+          this.beginBuild(hadToLoad);
+          return;
+        }
+        hooks.showText(Tip.connectError);
+        this.fail(error);
+      });
+    };
+    if (isVital) loadAll(names, take);
+    else take();
   }
 
   private beginBuild(hadToLoad: boolean): void {

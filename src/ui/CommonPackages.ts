@@ -43,8 +43,10 @@ export class CommonPackages {
 
 /** For packages that the game can't go on without: calls back only when all of them are in. */
 export function loadAll(names: readonly string[], done: () => void): void {
-  let left = names.length;
-  for (const name of names) {
+  const missing = names.filter((name) => !ResManager.Inst().hasPackage(name));
+  let left = missing.length;
+  if (left === 0) done();
+  for (const name of missing) {
     loadPatiently(name, 0, () => {
       left--;
       if (left === 0) done();

@@ -18,6 +18,7 @@ import { TopLayerViewCapShowItem } from './TopLayerViewCapShowItem';
 export class TopLayerView extends BaseView {
   protected override viewRegcfg = {
     UIPackName: 'TopLayer',
+    isVital: true,
     ViewName: 'TopLayerView',
     LayerType: ViewLayer.Top - 1,
   };

@@ -18,7 +18,12 @@ const tapEffect = 4164001;
 /** Lies above all windows: the tutorial's finger, or its character with a text. */
 @registView
 export class GuideView extends BaseView {
-  protected override viewRegcfg = { UIPackName: 'Guide', ViewName: 'GuideView', LayerType: ViewLayer.Top };
+  protected override viewRegcfg = {
+    UIPackName: 'Guide',
+    isVital: true,
+    ViewName: 'GuideView',
+    LayerType: ViewLayer.Top,
+  };
   protected override extendsCfg = [{ ResName: 'MeiZi', ExtendsClass: MeiZiItem }];
   protected override viewNode = {
     BG: child<UIObject>(),

@@ -142,19 +142,19 @@ export class LoginView extends BaseView {
   }
 
   override OpenCallBack(): void {
-    try {
-      NativeAgent.Inst().LoadComplete();
-      reportProgress(Progress.LoginViewOpened);
-      ViewManager.Inst().LoadCommonPack(() => this.openGame());
-      Main.Inst().RequestUserProtocol();
-      AudioManager.Inst()?.PlayBg(AudioTag.ZhuJieMian);
-      if (ChannelAgent.Inst().isAgent) this.logInByHost();
-    } catch (error) {
-      console.error('[LoginView] can not start:', error);
-      ChannelAgent.Inst().reportError(ERRORCODE.err2);
-      reportProgress(Progress.LoginViewFailed);
-      prompt(Tip.loginError, restart);
-    }
+    NativeAgent.Inst().LoadComplete();
+    reportProgress(Progress.LoginViewOpened);
+    ViewManager.Inst().LoadCommonPack(() => this.openGame());
+    Main.Inst().RequestUserProtocol();
+    AudioManager.Inst()?.PlayBg(AudioTag.ZhuJieMian);
+    if (ChannelAgent.Inst().isAgent) this.logInByHost();
+  }
+
+  /** Without this window there is nothing that the player could do. */
+  override LoadFailed(): void {
+    ChannelAgent.Inst().reportError(ERRORCODE.err2);
+    reportProgress(Progress.LoginViewFailed);
+    prompt(Tip.loginError, restart);
   }
 
   /** Opens the main screen beneath this window as soon as the tables are there. */

@@ -18,6 +18,7 @@ const designHeight = 1500;
 export class MainView extends BaseView {
   protected override viewRegcfg = {
     UIPackName: 'Main,MainBox,MainTask',
+    isVital: true,
     ViewName: 'MainView',
     LayerType: ViewLayer.ButtomMain,
   };

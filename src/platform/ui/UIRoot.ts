@@ -3,6 +3,9 @@ import type { Point } from '../scene/Affine';
 import { stage } from '../scene/Stage';
 import { UIComponent } from './UIComponent';
 
+/** What is centred in an odd length is half a unit off, each thing to another side. */
+const even = (length: number): number => 2 * Math.round(length / 2);
+
 /** The whole visible area. The design area always fits into it; what the screen has beyond that is added. */
 class UIRoot extends UIComponent {
   private readonly resizes = new EventTarget();
@@ -53,7 +56,7 @@ class UIRoot extends UIComponent {
     const scale = Math.min(this.screenWidth / this.designWidth, this.screenHeight / this.designHeight);
     this.setScale(scale);
     const { width, height } = this;
-    this.setSize(Math.round(this.screenWidth / scale), Math.round(this.screenHeight / scale));
+    this.setSize(even(this.screenWidth / scale), even(this.screenHeight / scale));
     if (width !== this.width || height !== this.height) this.resizes.emit('resize');
   }
 }

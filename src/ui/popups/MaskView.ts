@@ -8,7 +8,12 @@ import { registView } from '../ViewRegistry';
 /** The one mask that all windows share: the view manager puts it beneath the masked window on top. */
 @registView
 export class MaskView extends BaseView {
-  protected override viewRegcfg = { UIPackName: 'Mask', ViewName: 'MaskView', LayerType: ViewLayer.Normal };
+  protected override viewRegcfg = {
+    UIPackName: 'Mask',
+    isVital: true,
+    ViewName: 'MaskView',
+    LayerType: ViewLayer.Normal,
+  };
   protected override viewNode = { BG: child<UIObject>(), Block: child<UIObject>() };
   /** The window that a tap beside it closes. */
   private parentView: BaseView | null = null;
