@@ -15,6 +15,7 @@ import './features/foreverCard';
 import './features/luckyGift';
 import './features/monthlyCard';
 import './features/shouChongDingZhi';
+import './features/tianXuan';
 import './features/fuliTurntable';
 import './features/todayShare';
 import { attributeBossesFeature } from './features/attributeBosses';

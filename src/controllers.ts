@@ -44,6 +44,7 @@ import { InscriptionCtrl } from '#game/inscription/InscriptionCtrl';
 import { LoginCtrl } from '#game/login/LoginCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
 import { AnnounceCtrl } from '#game/notices/AnnounceCtrl';
+import { TianXuanZhiLiCtrl } from '#game/offer/chosengift/TianXuanZhiLiCtrl';
 import { ContinuePresentCtrl } from '#game/offer/continuepresent/ContinuePresentCtrl';
 import { ShouChongDingZhiCtrl } from '#game/offer/customizedgift/ShouChongDingZhiCtrl';
 import { DailyGiftCtrl } from '#game/offer/dailygift/DailyGiftCtrl';
@@ -130,6 +131,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   FashionCtrl,
   LeiChongYouLiCtrl,
   ContinuePresentCtrl,
+  TianXuanZhiLiCtrl,
   ShouChongDingZhiCtrl,
   LeiChongPeriodCtrl,
   MoreServerActivityCtrl,

@@ -7,6 +7,7 @@ import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { Item } from '#game/bag/Item';
+import { TianXuanZhiLiData } from '#game/offer/chosengift/TianXuanZhiLiData';
 import { ContinuePresentData } from '#game/offer/continuepresent/ContinuePresentData';
 import { ShouChongDingZhiData } from '#game/offer/customizedgift/ShouChongDingZhiData';
 import { FirstChargeData } from '#game/offer/firstcharge/FirstChargeData';
@@ -18,6 +19,7 @@ import { WarOrderData } from '#game/offer/warorder/WarOrderData';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIComponent } from '#platform/ui/UIComponent';
+import { PB_SCRaTianXuanGift } from '#proto';
 import { addItems } from '#server/features/bag';
 import { complete, offers, payOrder } from '#server/features/recharge';
 import type { Player } from '#server/Player';
@@ -186,6 +188,30 @@ test('the package of day gifts is bought once and brings one gift a day', async 
   await client.wait(1);
   expect([...state(), pay.mock.calls.length]).toEqual([[2, 0, 0, 0, 0], 0, 1]);
   pay.mockRestore();
+  client.close(view);
+});
+
+test('the chosen packs are there for a few hours, and a gift with them', async () => {
+  const { TianXuanZhiLi } = Mod.LeiChong;
+  const view = 'LeiChongView';
+  const state = () => {
+    const { hasFetchFreeGift, gifts } = TianXuanZhiLiData.Inst().ResultData.info!;
+    return [hasFetchFreeGift, gifts[0]!.buyNum, dots(TianXuanZhiLi)];
+  };
+  switchOn(TianXuanZhiLi);
+  await client.wait(1);
+  expect(state()).toEqual([false, 0, 1]);
+  await client.open(view, { modkey: TianXuanZhiLi });
+  for (const part of ['FreeCell', 'List/0/BtnBuy']) {
+    await client.tap(view, `dot/0/${part}`);
+    await client.shows('CommonRewardView');
+    client.close('CommonRewardView');
+  }
+  await client.wait(1);
+  expect(state()).toEqual([true, 1, 0]);
+  player.send(PB_SCRaTianXuanGift.create({ gifts: [{ seq: 0, buyNum: 1 }] }));
+  await client.wait(1);
+  expect(client.find(view, 'dot/0').visible).toBe(false);
   client.close(view);
 });
 

@@ -1,4 +1,5 @@
 import { adEquityComponents } from '#game/offer/adequity/AdEquityView';
+import { tianXuanComponents } from '#game/offer/chosengift/TianXuanZhiLiView';
 import { continuePresentComponents } from '#game/offer/continuepresent/ContinuePresentView';
 import { shouChongDingZhiComponents } from '#game/offer/customizedgift/ShouChongDingZhiView';
 import { dailyGiftComponents } from '#game/offer/dailygift/DailyGiftView';
@@ -32,6 +33,7 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => hongBaoDayComponents,
   () => leiChongYouLiComponents,
   () => continuePresentComponents,
+  () => tianXuanComponents,
   () => shouChongDingZhiComponents,
   () => leiChongYiTianComponents,
   () => leiChongQiTianComponents,

@@ -10,16 +10,18 @@ import { UH } from '#ui/UH';
 import { isSoldOut, type Pack, packsLeft } from './Pack';
 import { showPrice } from './showPrice';
 
+export const packNodes = () => ({
+  Box: child<UILoader>(),
+  TxtName: child<UIText>(),
+  TxtValue: child<UIText>(),
+  ListReward: child<UIList>(),
+  TxtLimit: child<UIText>(),
+  BtnBuy: child<CommonButtonBuy>(),
+});
+
 /** A pack for sale: what it brings, what is left of it, and the button that buys it. */
 export class PackCell extends BaseItem<Pack> {
-  override viewNode = {
-    Box: child<UILoader>(),
-    TxtName: child<UIText>(),
-    TxtValue: child<UIText>(),
-    ListReward: child<UIList>(),
-    TxtLimit: child<UIText>(),
-    BtnBuy: child<CommonButtonBuy>(),
-  };
+  override viewNode = packNodes();
 
   override onConstruct(): void {
     super.onConstruct();

@@ -1,0 +1,58 @@
+import { Cfg } from '#config/tables/index';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { TianXuan_OP_TYPE } from '#game/offer/chosengift/TianXuan_OP_TYPE';
+import { currencyOf } from '#game/offer/PriceType';
+import { PB_SCRaTianXuanGift, PB_TianXuanGiftData } from '#proto';
+import { DailyState } from '../DailyState';
+import type { Player } from '../Player';
+import { activityOperations } from './activity';
+import { addItems } from './bag';
+import { LimitPeriod, servePacks } from './packs';
+
+const secondsOpen = 3 * 3600;
+const fetchedRefusal = 100114;
+
+/** The packs open when the player is first told of them on a day. */
+const opening = new DailyState('tianXuan', (player) => ({ open: player.now(), hasFetched: false }));
+
+const closeTime = (player: Player) => opening.of(player).open + secondsOpen;
+const isOpen = (player: Player) => player.now() < closeTime(player);
+
+const { send } = servePacks({
+  activity: ACTIVITY_TYPE.TianXuanZhiLi,
+  operation: TianXuan_OP_TYPE.BUY_GIFT,
+  packs: (player) =>
+    (isOpen(player) ? Cfg.CfgTianXuanZhiLiData!.gift_configuration : []).map((row) => ({
+      id: row.seq,
+      price: row.price,
+      currency: currencyOf(row.price_type),
+      rewards: row.item,
+      limit: row.limit_convert_count,
+      period: LimitPeriod.Day,
+    })),
+  tell(player, bought) {
+    const { open, hasFetched } = opening.of(player);
+    return PB_SCRaTianXuanGift.create({
+      giftOpenTimestamp: isOpen(player) ? open : 0,
+      giftCloseTimestamp: closeTime(player),
+      hasFetchFreeGift: hasFetched,
+      gifts: bought.map((buyNum, seq) => PB_TianXuanGiftData.create({ seq, buyNum })),
+    });
+  },
+});
+
+const sell = activityOperations.get(ACTIVITY_TYPE.TianXuanZhiLi)!;
+activityOperations.set(ACTIVITY_TYPE.TianXuanZhiLi, (player, request) => {
+  if (request.operaType !== TianXuan_OP_TYPE.FETCH_FREE_GIFT) {
+    sell(player, request);
+    return;
+  }
+  const state = opening.of(player);
+  if (!isOpen(player) || state.hasFetched) {
+    player.refuse(fetchedRefusal);
+    return;
+  }
+  state.hasFetched = true;
+  addItems(player, Cfg.CfgTianXuanZhiLiData!.other[0]!.free_reward_item.slice(0, 1));
+  send(player);
+});
