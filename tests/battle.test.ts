@@ -1,4 +1,5 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Tip } from '#config/texts/shared';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
@@ -6,6 +7,8 @@ import { BATTLE_STATE, BattleData } from '#game/battle/BattleData';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleBeh } from '#game/battle/replay/BattleBeh';
 import { LoginCtrl } from '#game/login/LoginCtrl';
+import { clock } from '#platform/clock';
+import { UIPackage } from '#platform/ui/UIPackage';
 import { uiRoot } from '#platform/ui/UIRoot';
 import { PB_CSEscortReq, PB_CSMainFbReq, PB_CSRuneReq, PB_CSShuXingBossReq, PB_SCBattleReport } from '#proto';
 import { saveRecord } from '#server/services/battleRecords';
@@ -230,6 +233,20 @@ test('a fight that can not be shown, or whose report breaks off, still comes to 
   tell(duel.map((line) => line.replace(/^1 2 /, '1 3 ')));
   await plays();
   await client.until('the result shows', () => client.isOpen(won), 60);
+  await leave();
+});
+
+test('a fight whose window does not load shows its result, and says what is wrong', async () => {
+  const battle = 'Battle';
+  UIPackage.remove(battle);
+  const readText = vi.spyOn(client.environment, 'readText').mockImplementation((_path, done) => {
+    clock.setTimeout(() => done(undefined), 100);
+  });
+  tell(duel);
+  await client.until('the load has failed', () => client.texts.length > 0);
+  readText.mockRestore();
+  await client.until('the result shows', isShown);
+  expect(client.texts).toEqual([Tip.connectError]);
   await leave();
 });
 

@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
 import { ModManger } from '#framework/mod/ModManger';
+import { GetWayData } from '#game/dialogs/GetWayData';
 import { openFeature } from '#game/unlocks/openFeature';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { UIEvent } from '#platform/ui/UIEvent';
@@ -61,6 +62,8 @@ test('all permanent ways to an item but the manual lead to a window', () => {
   expect(ways.length).toBeGreaterThan(40);
   const isView = (key: number) => ModManger.Inst().IsView(key);
   expect(ways.filter(({ open_panel }) => !isView(open_panel)).map(({ desc }) => desc)).toEqual(['进阶手册']);
+  // Those of an event are listed while it runs.
+  expect(GetWayData.Inst().GetWayList('29')).toMatchObject([{ desc: '超值月卡' }]);
 });
 
 /** Entries that do their work on the main screen itself. */

@@ -10,7 +10,7 @@ export interface WaitHandle {
 
 const waitOpenKey = 'WaitOpen';
 /** Milliseconds after which it shows without what has not come. */
-const patience = 5000;
+const patience = 3000;
 
 /** What a window or a page still waits for. */
 export class WaitHandles {

@@ -1,11 +1,17 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { eventSources } from '#game/dialogs/GetWayData';
 import { PB_CSRandActivityOperaReq, PB_SCActivityStatus } from '#proto';
 import type { ACTIVITY_TYPE } from './ACTIVITY_TYPE';
 import { ActivityData } from './ActivityData';
+import { ActivityRandData } from './ActivityRandData';
 
 export class ActivityCtrl extends BaseCtrl {
   protected override MsgCfg() {
     return [receive(PB_SCActivityStatus, this.recvActivityStatus)];
+  }
+
+  protected override initCtrl(): void {
+    eventSources.isActivityOpen = (type) => ActivityRandData.Inst().IsACtOpen(type);
   }
 
   private recvActivityStatus(message: PB_SCActivityStatus): void {

@@ -1,5 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
+import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
 import { RoleData } from '#game/role/RoleData';
+import { roleSources } from '#game/role/roleSources';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIText } from '#platform/ui/UIText';
 import { loadWidgets } from '#tests/fixtures/widgets';
@@ -54,6 +56,21 @@ test('an announcement starts once the one before has made room', () => {
   expect(band.getChild('BG')!.visible).toBe(false);
 });
 
+test('a long announcement does not run over the short one before it', () => {
+  popups.Marquee('短'.repeat(12));
+  popups.Marquee('长'.repeat(60));
+  const band = part<UIComponent>(TopLayerView, 'MarqueeText');
+  const edges = () => band.children.filter(({ name, visible }) => name !== 'BG' && visible);
+  const gaps: number[] = [];
+  for (let time = 0; time < 25; time += 0.1) {
+    pass(0.1);
+    const [a, b] = edges().sort((left, right) => left.x - right.x);
+    if (a !== undefined && b !== undefined) gaps.push(b.x - a.x - a.width);
+  }
+  expect(gaps.length).toBeGreaterThan(10);
+  expect(Math.min(...gaps)).toBeGreaterThan(band.width / 4);
+});
+
 test('a rise of the capability is shown, unless it is the first value or comes with a level', () => {
   const role = RoleData.Inst();
   const shown = () => {
@@ -73,4 +90,13 @@ test('a rise of the capability is shown, unless it is the first value or comes w
   expect(shown()).toEqual(['', '']);
   role.SetCapability(5000);
   expect(shown()).toEqual(['', '']);
+  // What the server tells of the pets after the attributes is no rise; a pet that joins later is.
+  for (const [pets, texts] of [
+    [300, ['', '']],
+    [400, ['5400', '+100']],
+  ] as const) {
+    roleSources.petCapability = () => pets;
+    SMDTriggerNotify(role.ResultData, 'roleCap');
+    expect(shown()).toEqual(texts);
+  }
 });

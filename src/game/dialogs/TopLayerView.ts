@@ -2,6 +2,7 @@ import { BoxData } from '#game/box/BoxData';
 import { GMCmdItem } from '#game/gm/GMCmdItem';
 import { GMItem } from '#game/gm/GMItem';
 import { GMParamItem } from '#game/gm/GMParamItem';
+import { CapabilityWatch } from '#game/role/CapabilityWatch';
 import { RoleData } from '#game/role/RoleData';
 import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
@@ -37,8 +38,8 @@ export class TopLayerView extends BaseView {
     { ResName: 'MarqueeText', ExtendsClass: TopLayerViewMarquee },
     { ResName: 'MarqueeTextItem', ExtendsClass: TopLayerViewMarqueeItem },
   ];
+  private readonly power = new CapabilityWatch();
   /** What was seen last; 0 before the first role message. */
-  private role_cap = 0;
   private role_level = 0;
 
   override InitData(): void {
@@ -50,11 +51,9 @@ export class TopLayerView extends BaseView {
 
   /** New equipment and a new level have celebrations of their own. */
   private FlushRoleCapShow(): void {
-    const cur = RoleData.Inst().GetCapability();
+    const { cur, pre } = this.power.look();
     const level = RoleData.Inst().GetRoleLevel();
-    const pre = this.role_cap;
     const isShown = !BoxData.Inst().ShowEquipEff && pre > 0 && cur > pre && level === this.role_level;
-    this.role_cap = cur;
     this.role_level = level;
     if (isShown) this.viewNode.CapShow.SetData({ cur, pre });
   }

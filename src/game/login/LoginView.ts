@@ -142,6 +142,8 @@ export class LoginView extends BaseView {
   }
 
   override OpenCallBack(): void {
+    // Also without the background, when that does not come.
+    showScene();
     NativeAgent.Inst().LoadComplete();
     reportProgress(Progress.LoginViewOpened);
     ViewManager.Inst().LoadCommonPack(() => this.openGame());

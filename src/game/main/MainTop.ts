@@ -6,6 +6,7 @@ import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
 import { FuLiBiData } from '#game/activity/coins/FuLiBiData';
 import { clickSound } from '#game/audio/clickSound';
+import { CapabilityWatch } from '#game/role/CapabilityWatch';
 import { RoleData } from '#game/role/RoleData';
 import { openFeature } from '#game/unlocks/openFeature';
 import type { Currency } from '#game/widgets/Currency';
@@ -43,7 +44,7 @@ export class MainTop extends BaseItem {
     BtnVip: child<UIButton>(),
   };
   private readonly handleCollector = HandleCollector.Create();
-  private shownCap: number | undefined;
+  private readonly power = new CapabilityWatch();
 
   /** Called once by the main view. */
   InitData(): void {
@@ -93,13 +94,11 @@ export class MainTop extends BaseItem {
 
   /** Another power than before is counted to. */
   FlushCap(): void {
-    const cap = RoleData.Inst().GetCapability();
-    const { shownCap: before } = this;
+    const { cur: cap, pre: before } = this.power.look();
     if (cap === before) return;
-    this.shownCap = cap;
     const { CapShow, UIEffectShow } = this.viewNode;
     Tween.stopAll(this);
-    if (!before || cap === 0) {
+    if (before === 0 || cap === 0) {
       CapShow.SetData(cap);
       return;
     }

@@ -17,8 +17,9 @@ export function isInFight(petIndex: number): boolean {
   return fighters().some((pet) => pet.petIndex === petIndex);
 }
 
-/** What the pets in battle add to the role's power. */
-export function fightingCapability(): number {
+/** What the pets in battle add to the role's power; nothing is known before the server has told of them. */
+export function fightingCapability(): number | undefined {
+  if (PetData.Inst().PetAllInfo === undefined) return undefined;
   return fighters().reduce((sum, { capability }) => sum + Number(capability), 0);
 }
 

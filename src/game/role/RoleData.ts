@@ -156,7 +156,7 @@ export class RoleData extends DataBase {
 
   /** The role's own and that of its pets in battle. */
   GetCapability(): number {
-    return this.ResultData.roleinfo.cap + roleSources.petCapability();
+    return this.ResultData.roleinfo.cap + (roleSources.petCapability() ?? 0);
   }
 
   GetAppearance(): TYPE_APPEARANCE {

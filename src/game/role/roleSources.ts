@@ -10,8 +10,8 @@ export interface EmbattledPet {
 
 /** What the role depends on in features that stand beside it; each of them fills in its own answer. */
 export const roleSources = {
-  /** The capability of the pets in battle, which is shown with the role's own. */
-  petCapability: (): number => 0,
+  /** The capability of the pets in battle, which is shown with the role's own; none before the pets are known. */
+  petCapability: (): number | undefined => undefined,
   embattledPet: (): EmbattledPet | undefined => undefined,
   /** The highest layer of the trial tower that the player has passed. */
   trialLayer: (): number => 0,

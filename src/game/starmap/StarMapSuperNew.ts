@@ -1,11 +1,11 @@
 import { Language } from '#config/Language';
 import { storedText } from '#framework/helpers/storage';
 import { RoleAttrView } from '#game/role/profile/RoleAttrView';
-import { clock } from '#platform/clock';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
+import { awaitPicture } from '#ui/awaitPicture';
 import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
@@ -29,8 +29,6 @@ import { GetGroupItemDatas, GetSuperStarAllAttr, StarMapSuperNewCfg } from './ta
 
 export const talentHelp = 6;
 const background = 'loader/star_map/ChaoXingXiXinBeiJing';
-/** The window shows without its background when that has not come by then. */
-const longestWait = 3000;
 
 /** The talent tree: four routes on which one talent is activated after the other. */
 @registView
@@ -86,15 +84,7 @@ export class StarMapSuperNew extends BaseView {
   }
 
   override DoOpenWaitHandle(): void {
-    const { BG } = this.viewNode;
-    const handle = { handleName: 'loadBG', complete: false };
-    const finish = () => {
-      handle.complete = true;
-    };
-    BG.setLoadedCallback(finish);
-    BG.icon = background;
-    clock.setTimeout(finish, longestWait);
-    this.AddWaitHandle(handle);
+    awaitPicture(this, this.viewNode.BG, background);
   }
 
   override OpenCallBack(): void {

@@ -28,8 +28,9 @@ export class TopLayerViewMarquee extends UIComponent {
   /** The line that started last has not made room for the next yet. */
   private is_playing = false;
   private rolling_num = 0;
-  /** Seconds that a line takes to cross, whatever its length. */
+  /** Seconds that a line takes to cross, whatever its length: long ones are faster. */
   private readonly rolling_time = 8;
+  private last: TopLayerViewMarqueeItem | undefined;
 
   override onConstruct(): void {
     RegNodeIofo(this.viewNode, this);
@@ -55,7 +56,10 @@ export class TopLayerViewMarquee extends UIComponent {
   private DoAnimItem(line: TopLayerViewMarqueeItem): void {
     let makesRoom = false;
     line.setPosition(this.width, Math.round((this.height - line.height) / 2));
+    const wait = this.waitFor(line);
+    this.last = line;
     new Tween(line)
+      .wait(wait)
       .to({ x: -line.width }, this.rolling_time)
       .everyFrame(() => {
         if (makesRoom || line.x + line.width >= this.width * clearedShare) return;
@@ -64,6 +68,15 @@ export class TopLayerViewMarquee extends UIComponent {
       })
       .call(() => this.PushItem(line))
       .start();
+  }
+
+  /** Seconds until the line can start without catching up with the one before: the gap stays when that one leaves. */
+  private waitFor({ width }: UIObject): number {
+    const { last, rolling_time } = this;
+    if (last === undefined) return 0;
+    const secondsFor = (way: number, lineWidth: number) => (rolling_time * way) / (this.width + lineWidth);
+    const untilGone = secondsFor(last.x + last.width, last.width);
+    return Math.max(0, untilGone - secondsFor(this.width * clearedShare, width));
   }
 
   private PopItem(): TopLayerViewMarqueeItem {
@@ -78,6 +91,7 @@ export class TopLayerViewMarquee extends UIComponent {
 
   private PushItem(line: TopLayerViewMarqueeItem): void {
     line.visible = false;
+    if (this.last === line) this.last = undefined;
     this.pool_list.push(line);
     this.rolling_num--;
     if (this.rolling_num === 0) this.viewNode.BG.visible = false;

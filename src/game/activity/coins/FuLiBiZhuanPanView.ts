@@ -164,7 +164,6 @@ export class FuLiBiZhuanPanView extends BaseView {
 
   override CloseCallBack(): void {
     this.run.stop();
-    this.viewNode.ActTimer.CloseCountDownTime();
     for (const anchor of Object.values(anchors)) hooks.guideAnchor(anchor, null);
     FuLiBiData.Inst().isTurning = false;
     showWheelPrize();
