@@ -18,6 +18,7 @@ import './features/shouChongDingZhi';
 import './features/tianXuan';
 import './features/fuliTurntable';
 import './features/todayShare';
+import './features/weekHaoLi';
 import { attributeBossesFeature } from './features/attributeBosses';
 import { carnivalFeature } from './features/carnival';
 import { chatFeature } from './features/chat';

@@ -67,6 +67,7 @@ import { MysteryShopCtrl } from '#game/offer/shop/MysteryShopCtrl';
 import { ShopCtrl } from '#game/offer/shop/ShopCtrl';
 import { VipCtrl } from '#game/offer/vip/VipCtrl';
 import { WarOrderCtrl } from '#game/offer/warorder/WarOrderCtrl';
+import { WeekHaoLiCtrl } from '#game/offer/weekend/WeekHaoLiCtrl';
 import { RechargeCtrl } from '#game/orders/RechargeCtrl';
 import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetGuardCtrl } from '#game/pet/trial/PetGuardCtrl';
@@ -145,6 +146,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   TodayShareCtrl,
   ScoreFundCtrl,
   InscriptionCtrl,
+  WeekHaoLiCtrl,
   KnightCardCtrl,
   ClothAchievementCtrl,
   TerritoryCtrl,

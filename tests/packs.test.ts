@@ -4,8 +4,11 @@ import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Item } from '#game/bag/Item';
 import { DailyGiftData } from '#game/offer/dailygift/DailyGiftData';
+import { isSoldOut, type Pack, type PackOffer } from '#game/offer/pack/Pack';
+import { WeekHaoLiData } from '#game/offer/weekend/WeekHaoLiData';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
-import { payOrder } from '#server/features/recharge';
+import { addItems } from '#server/features/bag';
+import { payOrder, recharge } from '#server/features/recharge';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -16,47 +19,46 @@ let player: Player;
 beforeAll(async () => {
   ({ client, player } = await playVeteran(40));
   vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(({ orderId }) => void payOrder(player, orderId));
+  for (const item_id of [CommonId.Gold, CommonId.Diamond]) addItems(player, [{ item_id, num: 1_000_000 }]);
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
 });
 afterAll(() => client.world.close());
 afterEach(() => {
   expect(client.errors.splice(0)).toEqual([]);
 });
 
-async function openPage(modKey: number, hub: string): Promise<(path: string) => Promise<void>> {
+test.each<[name: string, hub: string, modKey: number, data: () => PackOffer]>([
+  ['daily', 'ServerActivityView', Mod.ServerActivity.DailyGift, () => DailyGiftData.Inst()],
+  ['weekend', 'MoreServerActivityView', Mod.MoreServer.WeekHaoLi, () => WeekHaoLiData.Inst()],
+])('each kind of %s packs is sold at its price, as often as its limit says', async (_, hub, modKey, data) => {
+  const offer = data();
+  const packs = () => offer.GetPackList();
+  const hasFree = () => packs().some((pack) => pack.price === 0 && !isSoldOut(pack));
+  const held = ({ currency }: Pack) => (currency === 0 ? -recharge.of(player).total : Item.GetNum(currency));
   client.program.ViewManager.Inst().OpenViewByKey(modKey);
   await client.shows(hub);
-  await client.frames(3);
-  return (path) => client.tap(hub, `dot/0/${path}`);
-}
+  await client.wait(1);
+  expect(RemindCtrl.Inst().GetRemindNum(modKey)).toBe(Number(hasFree()));
 
-test('the daily packs are free, for gold or for money, as often as the day allows', async () => {
-  const hub = 'ServerActivityView';
-  const key = Mod.ServerActivity.DailyGift;
-  const data = DailyGiftData.Inst();
-  const bought = () => data.ResultData.info!.buyCount;
-  const taken = async (what: string, id: number, count: number) => {
-    await client.until(what, () => bought()[id] === count);
-    await client.shows('CommonRewardView');
-    client.close('CommonRewardView');
-    await client.wait(1);
-  };
-  const tap = await openPage(key, hub);
-  expect(RemindCtrl.Inst().GetRemindNum(key)).toBe(1);
-
-  await tap('List/0/BtnBuy');
-  await taken('the free pack is taken', 0, 1);
-  expect([RemindCtrl.Inst().GetRemindNum(key), data.GetPackList().at(-1)!.id]).toEqual([0, 0]);
-
-  const gold = Item.GetNum(CommonId.Gold);
-  await tap('List/0/BtnBuy');
-  await taken('a pack is bought for gold', 1, 1);
-  expect(gold - Item.GetNum(CommonId.Gold)).toBe(20_000);
-
-  for (const count of [1, 2]) {
-    await tap('List/2/BtnBuy');
-    await taken('a pack is bought for money', 3, count);
+  for (const currency of new Set(packs().map((pack) => pack.currency))) {
+    const sold = packs().find((pack) => pack.currency === currency)!;
+    const gained = sold.rewards.find(({ item_id }) => item_id === currency)?.num ?? 0;
+    for (let count = 1; count <= sold.limit; count++) {
+      const place = packs().findIndex(({ id }) => id === sold.id);
+      const before = held(sold);
+      await client.tap(hub, `dot/0/List/${place}/BtnBuy`);
+      await client.until(
+        'the pack is bought',
+        () => packs().find(({ id }) => id === sold.id)?.bought === count,
+      );
+      await client.shows('CommonRewardView');
+      client.close('CommonRewardView');
+      await client.wait(1);
+      expect(before + gained - held(sold)).toBe(sold.price);
+    }
+    expect(packs().findIndex(isSoldOut)).toBeGreaterThan(packs().findLastIndex((pack) => !isSoldOut(pack)));
   }
-  await tap('List/2/BtnBuy');
-  expect([bought()[3], data.GetPackList()[2]!.id]).toEqual([2, 4]);
+  expect(RemindCtrl.Inst().GetRemindNum(modKey)).toBe(Number(hasFree()));
   client.close(hub);
 });

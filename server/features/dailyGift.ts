@@ -3,7 +3,7 @@ import { AdType } from '#framework/enums/AdType';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
-import { currencyOf } from '#game/offer/PriceType';
+import { packColumns } from '#game/offer/pack/Pack';
 import { PB_SCRaDailyGiftInfo } from '#proto';
 import { LimitPeriod, servePacks } from './packs';
 import { role } from './role';
@@ -21,11 +21,8 @@ servePacks({
   reason: PUT_REASON_TYPE.PUT_REASON_RA_DAILY_GIFT,
   packs: (player) =>
     ActivityFuncsData.GetLevelCfg(Cfg.CfgDailyGift!.reward, role.of(player).level).map((row) => ({
+      ...packColumns(row),
       id: row.type,
-      price: row.price,
-      currency: currencyOf(row.price_type),
-      rewards: row.reward_item,
-      limit: row.limit_convert_count,
       period: periods[row.limit_type] ?? LimitPeriod.Activity,
     })),
   tell: (player, buyCount) => PB_SCRaDailyGiftInfo.create({ level: role.of(player).level, buyCount }),

@@ -1,3 +1,4 @@
+import { COLORS } from '#framework/enums/COLORS';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Item } from '#game/bag/Item';
 import type { ColorValue } from '#platform/text/colors';
@@ -13,6 +14,7 @@ import type { RedPoint } from './RedPoint';
 
 const itemIconScale = 0.6;
 const outlineWidth = 2;
+const lackingLook = { color: COLORS.Red1, outline: { color: COLORS.White, width: 3 } };
 
 /** The coloured buttons: a title, and before it what a tap costs. */
 export class CommonButtonBuy extends BaseItemGB {
@@ -22,6 +24,8 @@ export class CommonButtonBuy extends BaseItemGB {
     RedPoint: child<RedPoint>(),
     title: child<UIText>(),
   };
+
+  private look: Pick<UIText, 'color' | 'outline'> | undefined;
 
   override onSetup(): void {
     super.onSetup();
@@ -59,6 +63,13 @@ export class CommonButtonBuy extends BaseItemGB {
 
   SetColor(color: ColorValue): void {
     this.viewNode.title.color = color;
+  }
+
+  /** The price stands out while the player can't pay it. */
+  MarkLack(isLacking: boolean): void {
+    const { title } = this.viewNode;
+    this.look ??= { color: title.color, outline: title.outline };
+    Object.assign(title, isLacking ? lackingLook : this.look);
   }
 
   GetIcon(): UILoader {

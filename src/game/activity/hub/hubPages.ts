@@ -9,6 +9,7 @@ import { leiChongQiTianComponents, leiChongYiTianComponents } from '#game/offer/
 import { leiChongYouLiComponents } from '#game/offer/leichong/LeiChongYouLiPanel';
 import { monthlyCardComponents } from '#game/offer/monthlycard/MonthlyCardView';
 import { warOrderComponents } from '#game/offer/warorder/WarOrderView';
+import { weekHaoLiComponents } from '#game/offer/weekend/WeekHaoLiView';
 import type { ExtendCfg } from '#ui/BaseView';
 import { fuliTurntableComponents } from '../draws/FuliTurntableView';
 import { hongBaoDayComponents, hongBaoLevelComponents } from '../hongbao/HongBaoView';
@@ -38,6 +39,7 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => leiChongYiTianComponents,
   () => leiChongQiTianComponents,
   () => warOrderComponents,
+  () => weekHaoLiComponents,
   () => levelFundComponents,
   () => boxFundComponents,
   () => scoreFundComponents,

@@ -10,8 +10,8 @@ import { buyOffer } from '#game/orders/buyOffer';
 import { RechargeData } from '#game/orders/RechargeData';
 import { RoleData } from '#game/role/RoleData';
 import type { PB_SCRaDailyGiftInfo } from '#proto';
-import { currencyOf, PriceType } from '../PriceType';
-import type { Pack, PackRow } from '../pack/Pack';
+import { PriceType } from '../PriceType';
+import { type Pack, type PackRow, packColumns } from '../pack/Pack';
 import { PackData } from '../pack/PackData';
 
 /** Packs for every day, week and month; one of them is free. */
@@ -22,13 +22,10 @@ export class DailyGiftData extends PackData<PB_SCRaDailyGiftInfo> {
     const sign = RechargeData.Inst().GetLocalSign();
     const advert = this.IsAdFree() ? AdType.daily_free_gift : undefined;
     return ActivityFuncsData.GetLevelCfg(Cfg.CfgDailyGift?.reward ?? [], level).map((row) => ({
+      ...packColumns(row),
       id: row.type,
       name: row.gift_name,
-      rewards: row.reward_item,
-      price: row.price,
-      currency: currencyOf(row.price_type),
       bought: buyCount[row.type] ?? 0,
-      limit: row.limit_convert_count,
       limitText: row.price === 0 ? '' : Format(Language.ActCommon.XianGou[row.limit_type] ?? '', '{0}/{1}'),
       value: row.gift_value
         ? Format(Language.LuckyGift.value, row.price_type === PriceType.Money ? sign : '', row.gift_value)

@@ -18,9 +18,8 @@ export abstract class GiftData<Info extends object> extends PackData<Info> {
     Timer.Inst().CancelTimer(this.expiry);
     const end = this.GetPackList()[0]?.end;
     if (end === undefined) return undefined;
-    const seconds = end - Math.floor(gameClock.server);
-    this.expiry = Timer.Inst().AddRunTimer(() => ActivityData.Inst().CheckRandOpenData(), seconds, 1, false);
-    return seconds;
+    this.expiry = Timer.Inst().AddServerTimer(() => ActivityData.Inst().CheckRandOpenData(), end);
+    return end - Math.floor(gameClock.server);
   }
 
   override onSwitch(): void {

@@ -1,6 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import type { AdType } from '#framework/enums/AdType';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { currencyOf, type PriceType } from '../PriceType';
 
 /** What an offer says of a pack: a mapping of its table's columns, with the count that the server has told. */
 export interface PackRow {
@@ -41,6 +42,17 @@ export interface PackOffer {
   /** The packs in the order in which they are shown. */
   GetPackList(): Pack[];
   Buy(pack: Pack): void;
+}
+
+/** The columns that most tables of packs have in common. */
+export function packColumns(row: {
+  price: number;
+  price_type: PriceType;
+  limit_convert_count: number;
+  reward_item: readonly ItemAmount[];
+}) {
+  const { price, price_type, limit_convert_count: limit, reward_item: rewards } = row;
+  return { price, currency: currencyOf(price_type), limit, rewards };
 }
 
 /** The purchases left. */

@@ -1,4 +1,5 @@
 import { HubPanel } from '#game/activity/hub/HubPanel';
+import { BagData } from '#game/bag/BagData';
 import type { UIList } from '#platform/ui/UIList';
 import { child } from '#ui/nodes';
 import type { PackOffer } from './Pack';
@@ -11,6 +12,7 @@ export abstract class PackPanel extends HubPanel {
 
   protected override InitPanel(): void {
     this.AddSmartDataCare(this.offer.ResultData, () => this.Flush());
+    this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.Flush(), 'OtherChange');
     this.Flush();
   }
 

@@ -1,4 +1,5 @@
 import { Language } from '#config/Language';
+import { Item } from '#game/bag/Item';
 import { RechargeData } from '#game/orders/RechargeData';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import { isSoldOut, type PackRow } from './Pack';
@@ -10,6 +11,7 @@ export function showPrice(button: CommonButtonBuy, pack: PackRow): void {
   const isDone = isSoldOut(pack);
   button.greyed = isDone;
   button.ShowRedPoint(price === 0 && !isDone);
+  button.MarkLack(!isDone && currency !== 0 && Item.GetNum(currency) < price);
   if (isDone) {
     button.SetIcon(false);
     button.SetTitle(price === 0 ? YiLingQu : YiGouMai);
