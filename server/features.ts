@@ -50,6 +50,7 @@ import { itemRecyclingFeature } from './features/itemRecycling';
 import { mailFeature } from './features/mail';
 import { mountFeature } from './features/mount';
 import { mysteryShopFeature } from './features/mysteryShop';
+import { newServerRaceFeature } from './features/newServerRace';
 import { noticesFeature } from './features/notices';
 import { onlineTimeFeature } from './features/onlineTime';
 import { otherRoleFeature } from './features/otherRole';
@@ -145,6 +146,7 @@ export const features: readonly Feature[] = [
   inviteFriendFeature,
   hongBaoFeature,
   festivalsFeature,
+  newServerRaceFeature,
   carnivalFeature,
   commandsFeature,
   noticesFeature,

@@ -3,6 +3,7 @@ import { Mod, type ModGroup } from '#framework/mod/Mod';
 import { FuLiBiHeadView } from '#game/activity/coins/FuLiBiHeadView';
 import { AngelFesView, StarMapFesView } from '#game/activity/festival/FestivalView';
 import { MoreServerActivityView } from '#game/activity/hub/MoreServerActivityView';
+import { NewServerCompetitionView } from '#game/activity/race/NewServerCompetitionView';
 import { ShouQActView } from '#game/activity/shouq/ShouQActView';
 import { AngelView } from '#game/angel/AngelView';
 import { ArenaEnterView } from '#game/arena/ArenaEnterView';
@@ -117,6 +118,7 @@ export class ModRegister extends BaseCtrl {
       { modKey: Mod.BlockShop.View, vClass: BlockShopView },
       { modKey: Mod.StarMap.View, vClass: StarMapMainView },
       { modKey: Mod.AngelFes.Main, vClass: AngelFesView },
+      { modKey: Mod.MoreServer.NewServerCompetition, vClass: NewServerCompetitionView },
       { modKey: Mod.StarMapFes.Main, vClass: StarMapFesView },
       { modKey: Mod.Bag.View, vClass: BagView },
       { modKey: Mod.Realm.View, vClass: RealmView },

@@ -11,6 +11,7 @@ import { HongBaoCtrl } from '#game/activity/hongbao/HongBaoCtrl';
 import { MoreServerActivityCtrl } from '#game/activity/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/activity/hub/ServerActivityCtrl';
 import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
+import { NewServerCompetitionCtrl } from '#game/activity/race/NewServerCompetitionCtrl';
 import { TodayShareCtrl } from '#game/activity/share/TodayShareCtrl';
 import { ShouQActCtrl } from '#game/activity/shouq/ShouQActCtrl';
 import { AngelCtrl } from '#game/angel/AngelCtrl';
@@ -163,6 +164,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   FuLiBiCtrl,
   HongBaoCtrl,
   CaveLootCtrl,
+  NewServerCompetitionCtrl,
   FestivalCtrl,
   EmperorImproveCtrl,
   PrivilegeCtrl,

@@ -2,13 +2,18 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
+import { gameClock } from '#framework/time/gameClock';
 import { HongBaoData } from '#game/activity/hongbao/HongBaoData';
+import { NewServerCompetitionData } from '#game/activity/race/NewServerCompetitionData';
 import { AngelCtrl } from '#game/angel/AngelCtrl';
 import { AngelData } from '#game/angel/AngelData';
 import { AngelReqType } from '#game/angel/AngelReqType';
 import { Item } from '#game/bag/Item';
 import type { UIButton } from '#platform/ui/UIButton';
-import { PB_CSRandActivityOperaReq } from '#proto';
+import type { UILabel } from '#platform/ui/UILabel';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIText } from '#platform/ui/UIText';
+import { PB_CSRandActivityOperaReq, PB_SCRaNewServerGlobalInfo } from '#proto';
 import { addItems } from '#server/features/bag';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
@@ -77,4 +82,47 @@ test('the angel leads to its festival, which rewards how far it has grown, once'
   expect([Item.GetNum(40066) - before, oper().title, dots(Main)]).toEqual([10, '暂未达成', 0]);
   client.close(view);
   client.close('AngelView');
+});
+
+test('a race shows its places, and those to come wait for their day', async () => {
+  const view = 'NewServerCompetitionView';
+  const [stages, mounts, tower] = [4, 8, 11];
+  const { ResultData } = NewServerCompetitionData.Inst();
+  /** The hours until the races end, by race. */
+  const setEnds = async (hours: Readonly<Record<number, number>>) => {
+    const ends = Object.entries(hours).map(([race, left]) => [race, gameClock.server + left * 3600]);
+    ResultData.GlobalInfo = PB_SCRaNewServerGlobalInfo.create({ endTime: [] });
+    Object.assign(ResultData.GlobalInfo.endTime, Object.fromEntries(ends));
+    await client.wait(1);
+  };
+  const shown = () => {
+    const { selectedIndex } = client.find<UIList>(view, 'TypeList');
+    const name = (path: string) => client.find<UIText>(view, path).text;
+    return [
+      selectedIndex,
+      selectedIndex < 0 ? '' : name(`TypeList/${selectedIndex}/NameShow`),
+      client.find<UILabel>(view, 'TimeShow').title.slice(0, 6),
+    ];
+  };
+  client.program.ViewManager.Inst().OpenViewByKey(Mod.MoreServer.NewServerCompetition);
+  await client.shows(view);
+  await client.wait(1);
+  expect(shown()).toEqual([0, '试炼之塔', '比拼剩余时间']);
+  // Nobody has climbed high enough for the first three places.
+  expect(client.find<UIText>(view, 'RankList/3/NameShow').text).toBe('晨曦骑士');
+
+  await setEnds({ [tower]: -1, [mounts]: 20, [stages]: 44 });
+  expect(shown()).toEqual([6, '试炼之塔', '已结算']);
+  await client.tap(view, 'TypeList/0');
+  expect(shown()).toEqual([0, '坐骑', '比拼剩余时间']);
+  await client.tap(view, 'TypeList/1');
+  expect([client.texts.at(-1), ...shown()]).toEqual(['1日后开启', 0, '坐骑', '比拼剩余时间']);
+
+  const texts = client.texts.length;
+  client.world.requests.length = 0;
+  await setEnds({});
+  await client.tap(view, 'TypeList/0');
+  expect([shown()[0], client.find<UIList>(view, 'RankList').numItems]).toEqual([-1, 0]);
+  expect([client.sent(PB_CSRandActivityOperaReq), client.texts.length]).toEqual([[], texts]);
+  client.close(view);
 });

@@ -1,6 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
+import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { Mod } from '#framework/mod/Mod';
 import { AngelReqType } from '#game/angel/AngelReqType';
 import { AngelRetType } from '#game/angel/AngelRetType';
@@ -11,6 +12,7 @@ import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { itemStores, pay } from './bag';
+import { rankGrowth } from './rank';
 import { role, sendRole } from './role';
 import { attributeSources, levelListeners, sendAttributes } from './roleGrowth';
 import { taskStates } from './task';
@@ -135,6 +137,8 @@ function wear(player: Player, id: number): void {
   tell(player, AngelRetType.USED_APPEARANCE, id);
   sendRole(player);
 }
+
+rankGrowth(RANK_TYPE.BiPinFaZhenZhuangBei, 0.8, (player) => angelLevels(player).attire);
 
 /** The level as players see it, and that of all pieces of holy attire together. */
 export function angelLevels(player: Player): { level: number; attire: number } {

@@ -1,4 +1,5 @@
 import { Cfg } from '#config/tables/index';
+import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { ReqType, WheelCell } from '#game/artifact/ShenQiConfig';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
 import {
@@ -16,6 +17,7 @@ import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
+import { rankGrowth } from './rank';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
 enum Refusal {
@@ -135,6 +137,10 @@ attributeSources.push((player) => {
     return [...perLevel, ...up_att.map((attr) => ({ ...attr, add: attr.add * steps }))];
   });
 });
+
+rankGrowth(RANK_TYPE.BiPinShenQiDengJi, 0.3, (player) =>
+  artifacts.of(player).list.reduce((sum, { level }) => sum + level, 0),
+);
 
 /** Artifacts: drawn on a wheel, woken and raised with their shards, one of them worn. */
 export const artifactsFeature: Feature = {

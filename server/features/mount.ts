@@ -1,6 +1,7 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
+import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { MOUNR_REQ_TYPE } from '#game/mount/MOUNR_REQ_TYPE';
 import { MOUNR_RET_TYPE } from '#game/mount/MOUNR_RET_TYPE';
@@ -14,6 +15,7 @@ import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { addItems, pay } from './bag';
 import { harnessOperations, sendHarness } from './harness';
+import { rankGrowth } from './rank';
 import { role, sendRole } from './role';
 import { attributeSources, sendAttributes } from './roleGrowth';
 import { taskStates } from './task';
@@ -153,6 +155,10 @@ attributeSources.push((player) => {
 
 taskStates.set(TaskCondition.MountLevel, (player) =>
   Math.max(...state.of(player).mounts.map(({ level }) => level)),
+);
+
+rankGrowth(RANK_TYPE.BiPinZuoJi, 0.7, (player) =>
+  state.of(player).mounts.reduce((sum, { level }) => sum + level, 0),
 );
 
 const operations: Partial<Record<MOUNR_REQ_TYPE, (player: Player, param: number) => void>> = {

@@ -1,5 +1,6 @@
 import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
+import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { bit } from '#framework/helpers/bit';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { GetGemCfgByLevel, GetPetGemCfg, GetWashLockCost, tsGemRow } from '#game/pet/gem/gemRows';
@@ -11,6 +12,7 @@ import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, itemFinders, pay } from './bag';
 import { onPet, petAttributes, petOperations, pets, removalListeners, sendPet, tellPetResult } from './pets';
+import { rankGrowth } from './rank';
 
 enum Refusal {
   TooFew = 557,
@@ -96,6 +98,17 @@ petAttributes.push((player, { gemItemId, tsGemIndex }) => {
     ...gemItemId.flatMap((id) => GetPetGemCfg(id)?.up_att ?? []),
     ...specials.flatMap((gem) => [...tsGemRow(gem.gemLevel)!.up_att, ...affixesOf(gem)]),
   ];
+});
+
+/** The levels of all gems that pets wear. */
+rankGrowth(RANK_TYPE.BiPinChongWu, 0.2, (player) => {
+  const worn = pets
+    .of(player)
+    .petList.flatMap(({ gemItemId, tsGemIndex }) => [
+      ...gemItemId.map((id) => GetPetGemCfg(id)?.level ?? 0),
+      ...tsGemIndex.map((index) => gemOf(player, index)?.gemLevel ?? 0),
+    ]);
+  return worn.reduce((sum, level) => sum + level, 0);
 });
 
 function takeOff(player: Player, gemId: number): void {

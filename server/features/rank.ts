@@ -3,6 +3,8 @@ import type { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { PB_CSRankReq, PB_SCRankList, PB_SCRankNode } from '#proto';
 import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';
+import { isResident } from '../residents';
+import { residentScore } from './duels';
 import { roleInfo } from './role';
 
 const pageLength = 10;
@@ -10,10 +12,17 @@ const pageLength = 10;
 /** What each ranking compares; a value of 0 has no place in it. */
 export const rankings = new Map<RANK_TYPE, (player: Player) => number>();
 
+/** Ranks by what players have grown; residents have as much of it as their level lets them. */
+export function rankGrowth(type: RANK_TYPE, perLevel: number, grown: (player: Player) => number): void {
+  rankings.set(type, (player) =>
+    isResident(player) ? Math.floor(residentScore(player, perLevel)) : grown(player),
+  );
+}
+
 const scoreIn = (type: RANK_TYPE) => rankings.get(type) ?? (() => 0);
 
 /** Everybody on the player's server who has a place, the best first. */
-function ranked(player: Player, type: RANK_TYPE): { one: Player; value: number }[] {
+export function ranked(player: Player, type: RANK_TYPE): { one: Player; value: number }[] {
   const score = scoreIn(type);
   return player
     .everybody()

@@ -1,6 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { CommonId } from '#framework/enums/CommonId';
+import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { ADVENTURE_OP_TYPE } from '#game/battle/stages/ADVENTURE_OP_TYPE';
@@ -14,6 +15,7 @@ import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { addItems, pay } from './bag';
 import { privilegeParam } from './privilege';
+import { rankGrowth } from './rank';
 import { taskStates } from './task';
 
 enum Refusal {
@@ -34,6 +36,7 @@ export const stages = new PlayerState('stages', () => ({
 const quickIncome = new DailyState('quickIncome', () => ({ used: 0 }));
 
 taskStates.set(TaskCondition.AdventureStage, (player) => stages.of(player).level);
+rankGrowth(RANK_TYPE.BiPinMaoXian, 1.2, (player) => stages.of(player).level);
 
 function sendStages(player: Player): void {
   const { level, chapters, lastFetch } = stages.of(player);

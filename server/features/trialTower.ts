@@ -11,8 +11,7 @@ import { secondsOfDay } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, itemNum, items, pay } from './bag';
-import { rankings } from './rank';
-import { role } from './role';
+import { rankGrowth } from './rank';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
 enum Refusal {
@@ -148,10 +147,8 @@ attributeSources.push((player) =>
   ),
 );
 
-/** Residents have climbed as far as their level lets them. */
-rankings.set(RANK_TYPE.TRIAL, (player) =>
-  player.account.startsWith('resident-') ? role.of(player).level : climbOf(player).best,
-);
+for (const type of [RANK_TYPE.TRIAL, RANK_TYPE.BiPinShiLianZhiTa])
+  rankGrowth(type, 1, (player) => climbOf(player).best);
 
 /** The trial tower: floor by floor through a season, with a spoil to choose after each victory. */
 export const trialTowerFeature: Feature = {

@@ -1,6 +1,5 @@
 import { COLORSTR } from '#framework/enums/COLORS';
 import { ColorStr } from '#framework/helpers/richText';
-import type { TextMap } from './TextMap';
 
 export const OpenServer = {
   BoxOpenType: ['{0}', '开启宝箱{0}个', '宝箱等级达到{0}'],
@@ -62,27 +61,23 @@ const raceValues = [
   '层数：',
 ];
 
-const byRace = (text: (value: string) => string): TextMap => ({ ...raceValues.map(text) });
-
 export const NewServerCompetition = {
-  RankNames: {
-    0: '竞技场',
-    1: '法阵魂石',
-    2: '角色等级',
-    3: '锢魔之塔',
-    4: '冒险',
-    5: '宠物',
-    6: '法阵',
-    7: '星图',
-    8: '坐骑',
-    9: '时装',
-    10: '神器',
-    11: '试炼之塔',
-  } as TextMap,
-  RankVal: byRace((value) => ColorStr(value, COLORSTR.Yellow1) + ColorStr('{0}', COLORSTR.Yellow3)),
-  RankEmptyVal: byRace((value) => ColorStr(`需达${value}{0}`, COLORSTR.Red7)),
-  RewardVal: byRace(() => '排名：{0} '),
-  NoRank: '未上榜',
+  RankNames: [
+    '竞技场',
+    '法阵魂石',
+    '角色等级',
+    '锢魔之塔',
+    '冒险',
+    '宠物',
+    '法阵',
+    '星图',
+    '坐骑',
+    '时装',
+    '神器',
+    '试炼之塔',
+  ],
+  RankVal: raceValues.map((value) => ColorStr(value, COLORSTR.Yellow1) + ColorStr('{0}', COLORSTR.Yellow3)),
+  RankEmptyVal: raceValues.map((value) => ColorStr(`需达${value}{0}`, COLORSTR.Red7)),
   TimeShow: '比拼剩余时间：{0}',
   ActEnd: '已结算',
   OpenDay: '{0}日后开启',

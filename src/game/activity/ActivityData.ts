@@ -1,15 +1,8 @@
 import { DataBase } from '#framework/DataBase';
-import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
-import { FunOpen } from '#game/unlocks/FunOpen';
 import type { PB_SCActivityStatus } from '#proto';
-import { ACTIVITY_TYPE } from './ACTIVITY_TYPE';
-import { ActivityCtrl } from './ActivityCtrl';
 import { ActivityRandData } from './ActivityRandData';
 import { ActStatusType } from './ActStatusType';
-
-/** The competition of new servers tells when its rounds end. */
-const competitionEndTimes = 1;
 
 export class ActivityResultData {
   /** Flips when lists of entries have to be built again. */
@@ -26,7 +19,6 @@ export class ActivityData extends DataBase {
     if (this.CheckActivityStatusChange(status)) {
       if (status.status === ActStatusType.Close) ActivityRandData.Inst().OpenClose(status.activityType);
       this.CheckRandOpenData();
-      this.CheckRandOpenOthers(status);
     }
     this.last = status;
     this.statuses.set(status.activityType, status);
@@ -69,12 +61,5 @@ export class ActivityData extends DataBase {
   /** The server may repeat a message. */
   private CheckActivityStatusChange({ activityType, status }: PB_SCActivityStatus): boolean {
     return this.last?.activityType !== activityType || this.last.status !== status;
-  }
-
-  private CheckRandOpenOthers({ activityType, status }: PB_SCActivityStatus): void {
-    if (status !== ActStatusType.Open || activityType !== ACTIVITY_TYPE.NewServerCompetition) return;
-    if (FunOpen.Inst().GetFunIsOpen(Mod.MoreServer.NewServerCompetition).is_open) {
-      ActivityCtrl.Inst().SendAngelReq(activityType, competitionEndTimes);
-    }
   }
 }

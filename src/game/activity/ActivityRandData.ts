@@ -45,7 +45,6 @@ export class ActivityRandData extends DataBase {
   private readonly handles = HandleCollector.Create();
   private readonly registrations = new Map<number, Registration>();
   private readonly countDowns = new Map<number, () => number | undefined>();
-  private readonly clickHandlers = new Map<number, () => void>();
   /** By module key, whether the entry was shown when a list was built last. */
   private readonly shown = new Map<number | '', boolean>();
   private lists: readonly (readonly ActivityEntry[])[] | undefined;
@@ -70,18 +69,6 @@ export class ActivityRandData extends DataBase {
 
   GetCountDown(modKey: number): (() => number | undefined) | undefined {
     return this.countDowns.get(modKey);
-  }
-
-  /** What a tap on the entry does in place of opening its window; the key is an activity's type or a module key. */
-  CustomClickHandle(key: number, handler: () => void): void {
-    this.clickHandlers.set(key, handler);
-  }
-
-  /** False when nobody has registered for the key. */
-  OnClickHandle(key: number): boolean {
-    const handler = this.clickHandlers.get(key);
-    handler?.();
-    return handler !== undefined;
   }
 
   GetOriginList(modKey: number): object | undefined {

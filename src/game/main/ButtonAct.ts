@@ -120,7 +120,6 @@ export class ButtonAct extends BaseItemGB<ActivityEntry> {
       return;
     }
     const modKey = Number(row.mod_key);
-    if (activities.OnClickHandle(Number(row.act_type)) || activities.OnClickHandle(modKey)) return;
     openFeature(ModManger.Inst().IsView(modKey) ? modKey : row.view_name);
   }
 

@@ -1,0 +1,113 @@
+import Long from 'long';
+import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
+import { utf8Bytes } from '#framework/helpers/utf8';
+import { gameClock } from '#framework/time/gameClock';
+import {
+  PB_RoleInfo,
+  PB_SCMailListAck,
+  PB_SCRANewServerRankList,
+  PB_SCRANewServerRankNode,
+  PB_SCRaNewServerGlobalInfo,
+} from '#proto';
+import { newServerRaceFeature } from '#server/features/newServerRace';
+import { Player } from '#server/Player';
+import { loadTables } from '#server/tables';
+import { NewServerCompetitionData, RaceState } from './NewServerCompetitionData';
+
+const hour = 3600;
+const data = NewServerCompetitionData.Inst();
+const [arena, roleLevel, mount, stages] = [0, 2, 8, 4];
+
+/** The hours until the races end, by race; the server tells 0 for those without an end. */
+function setEnds(hours: Readonly<Record<number, number>>): void {
+  const endTime = Array.from({ length: 12 }, (_, race) =>
+    hours[race] === undefined ? 0 : gameClock.server + hours[race] * hour,
+  );
+  data.ResultData.GlobalInfo = PB_SCRaNewServerGlobalInfo.create({ endTime });
+}
+
+function setRanks(
+  type: RANK_TYPE,
+  values: readonly number[],
+  own: Partial<PB_SCRANewServerRankList> = {},
+): void {
+  const ranklist = values.map((value, index) =>
+    PB_SCRANewServerRankNode.create({
+      rank: index + 1,
+      value: Long.fromNumber(value),
+      roleinfo: PB_RoleInfo.create({ name: utf8Bytes(`第${index + 1}`) }),
+    }),
+  );
+  data.SetRANewServerRankList(PB_SCRANewServerRankList.create({ type, ranklist, ...own }));
+}
+
+beforeAll(loadTables);
+beforeEach(() => data.onSwitch());
+
+test.each([
+  ['without an end', undefined, RaceState.Future, undefined],
+  ['that ends in 44 hours', 44, RaceState.Future, 1],
+  ['that ends in 20 hours', 20, RaceState.Running, undefined],
+  ['that ended an hour ago', -1, RaceState.Ended, undefined],
+])('a race of a day %s', (_, hours, state, days) => {
+  setEnds(hours === undefined ? {} : { [mount]: hours });
+  const race = data.GetRaces().find(({ rank_type }) => rank_type === mount)!;
+  expect([data.GetState(race), data.IsStarted(race)]).toEqual([state, state !== RaceState.Future]);
+  if (state === RaceState.Future) expect(data.GetDaysToBegin(race)).toBe(days);
+});
+
+test('what runs stands first, what is over last', () => {
+  setEnds({ [mount]: -1, [stages]: 20, [roleLevel]: 44 });
+  const order = data.GetRaces().map(({ rank_type }) => rank_type);
+  expect([order[0], order.at(-1), order.length]).toEqual([stages, mount, 7]);
+});
+
+test('a place stays free below the value that it asks for', () => {
+  setRanks(RANK_TYPE.BiPinZuoJi, [35, 25, 31, 1]);
+  const rows = [1, 2, 3, 4, 5].map((rank) => data.GetRank(mount, rank));
+  expect(rows.map(({ player, value, band }) => [player?.name, value, band?.parameter_3])).toEqual([
+    ['第1', 35, 30],
+    [undefined, 0, 30],
+    ['第3', 31, 30],
+    ['第4', 1, 0],
+    [undefined, 0, 0],
+  ]);
+  expect(data.GetLastRank(mount)).toBe(99_999);
+  // Places in the arena are no values.
+  setRanks(RANK_TYPE.BiPinJingJiChang, [0, 0]);
+  expect(data.GetRank(arena, 2).player?.name).toBe('第2');
+});
+
+test("the player's own place brings what its band does", () => {
+  const own = (myRank: number) => {
+    setRanks(RANK_TYPE.BiPinZuoJi, [], { myRank, myRankValue: Long.fromNumber(7) });
+    const { value, band } = data.GetOwnRank(mount);
+    return [value, band?.seq];
+  };
+  expect([own(0), own(5), own(99_999)]).toEqual([
+    [7, undefined],
+    [7, 3],
+    [7, 7],
+  ]);
+  data.onSwitch();
+  expect(data.GetOwnRank(mount)).toMatchObject({ rank: 0, value: 0 });
+});
+
+test('a place in a race that is over brings its reward by mail, once', () => {
+  const dayOne = 1_700_000_000;
+  let now = dayOne;
+  const player = new Player('player', 1, 0x10001, () => now);
+  const mails: PB_SCMailListAck[] = [];
+  player.send = (message) => {
+    if (message instanceof PB_SCMailListAck) mails.push(message);
+  };
+  const seen = () => {
+    newServerRaceFeature.onLogin!(player);
+    return mails.splice(0).length;
+  };
+  expect(seen()).toBe(0);
+  // In a week each race has been over once; a new role has a value in that of the levels alone.
+  now += 7 * 86_400;
+  expect([seen(), seen()]).toEqual([1, 0]);
+});
