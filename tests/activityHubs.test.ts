@@ -53,8 +53,10 @@ async function tell(activityType: ACTIVITY_TYPE, status: ActStatusType): Promise
 }
 
 test('the state of each activity is asked for once', () => {
-  const asked = client.sent(PB_CSRandActivityOperaReq).map(({ randActivityType }) => randActivityType);
-  expect(asked).toContain(ACTIVITY_TYPE.FirstCharge);
+  const asked = client
+    .sent(PB_CSRandActivityOperaReq)
+    .map(({ randActivityType, operaType, param1 }) => `${randActivityType} ${operaType} ${param1}`);
+  expect(asked).toContain(`${ACTIVITY_TYPE.FirstCharge} 0 0`);
   expect(asked).toHaveLength(new Set(asked).size);
 });
 
