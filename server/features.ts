@@ -76,6 +76,7 @@ import { starMapFeature } from './features/starMap';
 import { taskFeature } from './features/task';
 import { territoryFeature } from './features/territory';
 import './features/territoryGift';
+import './features/titles';
 import { trialTowerFeature } from './features/trialTower';
 import { vipFeature } from './features/vip';
 import { warOrderFeature } from './features/warOrder';

@@ -1,11 +1,15 @@
 import { Cfg } from '#config/tables/index';
 import { PB_Appearance } from '#proto';
 import { putOn, rollEquip, slots } from './features/equip';
+import { newPet, pets } from './features/pets';
 import { role } from './features/role';
 import { Player } from './Player';
 
 /** Their role ids lie far above those of accounts. */
 const firstId = 0x8000;
+
+/** Residents of this level have a pet at their side. */
+const petsFrom = 30;
 
 const residents = [
   { name: '晨曦骑士', level: 58, quality: 6, costume: 8 },
@@ -32,6 +36,10 @@ export function createResidents(serverId: number, now: () => number): Player[] {
     const title = titles[titles.length - 1 - 2 * index]?.for_item_id ?? 0;
     Object.assign(role.of(player), { name, level, title, head: String(index + 1) });
     role.of(player).appearance = dressed(costume, index);
+    if (level >= petsFrom) {
+      const { petIndex } = newPet(player, { petId: 1 + (index % 3), petLevel: level });
+      pets.of(player).fightPetIndex[0] = petIndex;
+    }
     for (let slot = 0; slot < slots; slot++) putOn(player, rollEquip(player, quality, slot));
     return player;
   });

@@ -23,7 +23,7 @@ import {
   PB_SCArenaInfo,
   PB_SCCrossArenaReportList,
 } from '#proto';
-import { itemNum, pay } from '#server/features/bag';
+import { change, itemNum, pay } from '#server/features/bag';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -46,6 +46,7 @@ async function finishFight(): Promise<void> {
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(110, true));
+  change(player, ticket, 57);
 });
 
 beforeEach(() => {

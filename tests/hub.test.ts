@@ -189,10 +189,10 @@ test('an activity has its button while it runs', async () => {
 });
 
 test.each([
-  ['too young', 2, {}, false],
-  ['never watched', 3, undefined, true],
-  ['used up', 3, { todayCount: 5 }, false],
-  ['waiting', 3, { todayCount: 1, wait: 20 }, false],
+  ['too young', 19, {}, false],
+  ['never watched', 20, undefined, true],
+  ['used up', 20, { todayCount: 1 }, false],
+  ['waiting', 20, { wait: 20 }, false],
 ])('the daily advert: %s', async (_case, level, ad, isShown) => {
   const role = RoleData.Inst();
   const { todayCount = 0, wait = 0 }: { todayCount?: number; wait?: number } = ad ?? {};

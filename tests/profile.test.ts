@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { VipData } from '#game/offer/vip/VipData';
 import { OtherRoleCtrl } from '#game/role/other/OtherRoleCtrl';
@@ -10,7 +11,6 @@ import { TestClient } from './TestClient';
 
 let client: TestClient;
 const gold = 40000;
-const renameCard = 40007;
 
 const choose = (view: string, list: string, index: number) =>
   client.find<UIList>(view, list).OnSelectedItem(index);
@@ -85,15 +85,15 @@ test('the first new name is free; success is told when the name has changed', as
     await client.until('there is an answer', () => client.texts.length > 0);
     return client.texts.splice(0);
   };
-  const cards = Item.GetNum(renameCard);
+  const diamonds = Item.GetNum(CommonId.Diamond);
   expect(await rename('')).toEqual(['名字不能为空']);
   expect(await rename('一二三四五六七八九')).toEqual(['超过字数限制']);
   expect(client.sent(PB_CSRoleNameSetReq)).toEqual([]);
   expect(await rename('小橘子')).toEqual(['修改名字成功']);
-  expect([RoleData.Inst().GetRoleName(), Item.GetNum(renameCard)]).toEqual(['小橘子', cards]);
+  expect([RoleData.Inst().GetRoleName(), Item.GetNum(CommonId.Diamond)]).toEqual(['小橘子', diamonds]);
   expect(await rename('小橘子')).toEqual(['不可更改相同名字']);
   expect(await rename('大橘子')).toEqual(['修改名字成功']);
-  expect(Item.GetNum(renameCard)).toBe(cards - 1);
+  expect(Item.GetNum(CommonId.Diamond)).toBe(diamonds - 20_000);
   client.close('RoleChangeNameView');
 });
 

@@ -4,6 +4,7 @@ import { PB_CSAdvertisementFetch, PB_SCAdvertisement, PB_SCAdvertisementInfo } f
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
+import { privilegeParam } from './privilege';
 import { role } from './role';
 
 enum Refusal {
@@ -40,7 +41,8 @@ function watch(player: Player, seq: number, param: number, isPaid: boolean): voi
   const { todayCount, nextFetchTime } = seen.get(seq) ?? PB_SCAdvertisement.create();
   const price = isPaid ? advertPrices.get(seq)?.() : undefined;
   // No limit of its own: the feature knows what is due.
-  const isDone = row.ad_param > 0 && todayCount >= row.ad_param;
+  const limit = row.ad_param + privilegeParam(player, row.privilege_type);
+  const isDone = row.ad_param > 0 && todayCount >= limit;
   if (role.of(player).level < row.level) player.refuse(Refusal.Level);
   else if (isDone) player.refuse(Refusal.TodayDone);
   else if (price === undefined && nextFetchTime > player.now()) player.refuse(Refusal.Waiting);

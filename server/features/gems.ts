@@ -42,6 +42,11 @@ const drawings = new PlayerState('gems', (player) =>
 
 attributeSources.push((player) => drawings.of(player).flatMap(({ level }, id) => attrsBelow(id, level)));
 
+/** The level of the player's best drawing, 0 without one. */
+export function bestDrawing(player: Player): number {
+  return Math.max(...drawings.of(player).map(({ level }) => level));
+}
+
 itemStores.set(ITEM_BIG_TYPE.GEMDRAW, (player, itemId, num) => {
   const id = Number(Cfg.CfgGemDrawData![itemId]!.param);
   const drawing = drawings.of(player)[id]!;

@@ -1,10 +1,19 @@
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
-import { PB_AttrPair, PB_CSGetOtherRoleInfo, PB_EquipData, PB_SCGetOtherRoleRet } from '#proto';
+import {
+  PB_AttrPair,
+  PB_CSGetOtherRoleInfo,
+  PB_EquipData,
+  PB_SCGetOtherRoleRet,
+  PB_SCOtherPet,
+} from '#proto';
 import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';
 import { slots, wornEquip } from './equip';
+import { bestDrawing } from './gems';
+import { petsInBattle, told } from './pets';
 import { role, roleInfo } from './role';
 import { attributesOf } from './roleGrowth';
+import { starGrade } from './starMap';
 
 enum Refusal {
   NoRole = 213,
@@ -27,6 +36,13 @@ function profile(player: Player): PB_SCGetOtherRoleRet {
       PB_AttrPair.create({ attrType, attrValue: attrs.get(attrType) ?? 0 }),
     ),
     angelAppearance: appearance.surfaceAngel,
+    gemLevel: bestDrawing(player),
+    starMapLevel: starGrade(player),
+    petList: petsInBattle(player).map((pet) => {
+      const { petId, petOrder, petLevel, capability, attrList } = told(player, pet);
+      const petAttrList = attrList.map((attrValue, attrType) => PB_AttrPair.create({ attrType, attrValue }));
+      return PB_SCOtherPet.create({ petId, petOrder, petLevel, petCap: capability, petAttrList });
+    }),
   });
 }
 

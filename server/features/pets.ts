@@ -65,7 +65,7 @@ const attrsOf = (player: Player, pet: PB_SCRolePetData): AttrAmount[] =>
   attrListOf(player, pet).flatMap((add, type) => (add === 0 ? [] : { type, add }));
 
 /** The pet as it is now, with what it is worth. */
-function told(player: Player, pet: PB_SCRolePetData): PB_SCRolePetData {
+export function told(player: Player, pet: PB_SCRolePetData): PB_SCRolePetData {
   const power = AttrHelper.GetPower(attrsOf(player, pet), false, role.of(player).level);
   return Object.assign(pet, { attrList: attrListOf(player, pet), capability: Long.fromNumber(power) });
 }
@@ -83,7 +83,8 @@ export function tellPetResult(player: Player, retType: PET_RET_TYPE, retP1 = 0, 
   player.send(PB_SCRolePetRetInfo.create({ retType, retP1, retP2 }));
 }
 
-function newPet(player: Player, values: Partial<PB_SCRolePetData>): PB_SCRolePetData {
+/** A pet joins the player's others. */
+export function newPet(player: Player, values: Partial<PB_SCRolePetData>): PB_SCRolePetData {
   const state = pets.of(player);
   const pet = PB_SCRolePetData.create({
     petIndex: ++state.lastIndex,
@@ -100,6 +101,11 @@ function newPet(player: Player, values: Partial<PB_SCRolePetData>): PB_SCRolePet
 
 /** Take back what a pet wears before it goes. */
 export const removalListeners: ((player: Player, pet: PB_SCRolePetData) => void)[] = [];
+
+/** The pets that go into battle with the role. */
+export function petsInBattle(player: Player): PB_SCRolePetData[] {
+  return pets.of(player).fightPetIndex.flatMap((petIndex) => petOf(player, petIndex) ?? []);
+}
 
 /** Takes a pet away from its player: it was released, or went into another one. */
 export function removePet(player: Player, pet: PB_SCRolePetData): void {
@@ -118,10 +124,9 @@ itemStores.set(ITEM_BIG_TYPE.PET, (player, id, num) => {
 });
 
 battleSources.companions.push((player) => {
-  const { fightPetIndex, clothList } = pets.of(player);
-  return fightPetIndex.flatMap((petIndex) => {
-    const pet = petOf(player, petIndex);
-    if (pet === undefined) return [];
+  const { clothList } = pets.of(player);
+  return petsInBattle(player).map((pet) => {
+    const { petIndex } = pet;
     const petCloth = clothList.find((cloth) => cloth.petIndex === petIndex)?.itemId ?? 0;
     return { kind: ENUM_BATTLE_CHARACTER.PET, id: pet.petId, attrs: attrsOf(player, pet), petCloth };
   });

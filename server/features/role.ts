@@ -1,7 +1,6 @@
 import Long from 'long';
 import { ChatFilter } from '#config/filter/ChatFilter';
 import { Cfg } from '#config/tables/index';
-import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
 import { ROLE_SETTING_TYPE } from '#framework/enums/ROLE_SETTING_TYPE';
 import { utf8Bytes, utf8Text } from '#framework/helpers/utf8';
 import {
@@ -17,8 +16,8 @@ import {
 } from '#proto';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
-import { itemNum, itemUses, pay } from './bag';
-import { powerOf, roleExp, sendAttributes } from './roleGrowth';
+import { pay } from './bag';
+import { ownPower, powerOf, roleExp, sendAttributes } from './roleGrowth';
 
 enum Refusal {
   NameLength = 204,
@@ -47,13 +46,13 @@ export const role = new PlayerState('role', ({ account, now }) => ({
 }));
 
 /** Who the player is, as the player and everybody else sees it. */
-export function roleInfo(player: Player): PB_RoleInfo {
+export function roleInfo(player: Player, power = powerOf(player)): PB_RoleInfo {
   const { name, level, head, title, guildName, isFirstRename } = role.of(player);
   return PB_RoleInfo.create({
     roleId: player.roleId,
     name: utf8Bytes(name),
     level,
-    cap: Long.fromNumber(powerOf(player)),
+    cap: Long.fromNumber(power),
     headPicId: 1,
     headChar: utf8Bytes(head),
     titleId: title,
@@ -66,7 +65,8 @@ export function roleInfo(player: Player): PB_RoleInfo {
 export function sendRole(player: Player): void {
   const { createTime, appearance } = role.of(player);
   const curExp = Long.fromNumber(roleExp(player));
-  player.send(PB_SCRoleInfoAck.create({ curExp, createTime, roleinfo: roleInfo(player), appearance }));
+  const roleinfo = roleInfo(player, ownPower(player));
+  player.send(PB_SCRoleInfoAck.create({ curExp, createTime, roleinfo, appearance }));
 }
 
 function rename(player: Player, name: string): void {
@@ -86,13 +86,6 @@ function setHead(player: Player, seq: number): void {
   role.of(player).head = String(seq);
   sendRole(player);
 }
-
-/** Titles are worn, not used up. */
-itemUses.set(ITEM_BIG_TYPE.TITLE_ITEM, (player, id) => {
-  if (itemNum(player, id) === 0) return;
-  role.of(player).title = id;
-  sendRole(player);
-});
 
 export const roleFeature: Feature = {
   name: 'role',

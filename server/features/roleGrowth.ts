@@ -3,7 +3,9 @@ import { AttrHelper } from '#config/helpers/AttrHelper';
 import { sumAttrs } from '#config/helpers/sumAttrs';
 import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
+import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { PB_AttrPair, PB_SCRoleAttrList, PB_SCRoleExpChange, PB_SCRoleLevelChange } from '#proto';
+import { battleSources } from '../battle/Fighter';
 import { type Player, PlayerState } from '../Player';
 import { role } from './role';
 
@@ -61,19 +63,26 @@ export function attributesOf(player: Player): AttrAmount[] {
   return sumAttrs(attributeSources.flatMap((source) => source(player)));
 }
 
-export function powerOf(player: Player): number {
-  return AttrHelper.GetPower(attributesOf(player), false, role.of(player).level);
+const powerFrom = (player: Player, attrs: readonly AttrAmount[]) =>
+  AttrHelper.GetPower(attrs, false, role.of(player).level);
+
+/** The power of the role alone, as its own client is told: it adds the pets by itself. */
+export function ownPower(player: Player): number {
+  return powerFrom(player, attributesOf(player));
 }
 
-/** Tells the player the attributes and the power that they make. */
+/** The player's power, with whoever fights beside the role. */
+export function powerOf(player: Player): number {
+  const companions = battleSources.companions.flatMap((of) => of(player));
+  return companions.reduce((sum, { attrs }) => sum + powerFrom(player, attrs), ownPower(player));
+}
+
+/** Tells the player all attributes, those too that are gone, and the power that they make. */
 export function sendAttributes(player: Player): void {
-  player.send(
-    PB_SCRoleAttrList.create({
-      attrList: attributesOf(player).map(({ type, add }) =>
-        PB_AttrPair.create({ attrType: type, attrValue: add }),
-      ),
-      capability: Long.fromNumber(powerOf(player)),
-    }),
+  const values = new Map(attributesOf(player).map(({ type, add }) => [type, add]));
+  const attrList = Array.from({ length: BATTLE_ATTR.BATTLE_ATTR_MAX - 1 }, (_, index) =>
+    PB_AttrPair.create({ attrType: index + 1, attrValue: values.get(index + 1) ?? 0 }),
   );
+  player.send(PB_SCRoleAttrList.create({ attrList, capability: Long.fromNumber(ownPower(player)) }));
   for (const listener of growthListeners) listener(player);
 }

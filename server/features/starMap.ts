@@ -118,6 +118,11 @@ function reset(player: Player): void {
   sendAttributes(player);
 }
 
+/** How many grades of the map the player has reached. */
+export function starGrade(player: Player): number {
+  return Math.max(0, ...starMap.of(player).points.map(({ grade, level }) => (level > 0 ? grade + 1 : 0)));
+}
+
 /** The levels of all stars together. */
 export function starLevels(player: Player): number {
   return starMap.of(player).points.reduce((sum, { level }) => sum + level, 0);

@@ -94,20 +94,24 @@ export class ZhuZhanView extends BaseView<HelpInfo | undefined> {
   private OnClickTab(type: ZhuZhanType): void {
     this.type = type;
     this.Flush();
+    this.showWanted();
+  }
+
+  /** Scrolls to the card from the chat, else to the newest entry: once, not whenever something changes. */
+  private showWanted(): void {
+    const entries = ZhuZhanData.Inst().GetZhuZhanList(this.type, true);
+    const wanted = entries.findIndex(({ roleInfo }) => roleInfo?.roleId === this.card?.role_id);
+    this.viewNode.ListContent.scrollToView(wanted < 0 ? entries.length - 1 : wanted);
+    this.card = undefined;
   }
 
   private Flush(): void {
     const { ListContent, Empty, InviteTimes, HelpTimes } = this.viewNode;
-    const { type, card } = this;
+    const { type } = this;
     const data = ZhuZhanData.Inst();
     const entries = data.GetZhuZhanList(type, true);
     ListContent.SetData(entries);
     Empty.visible = entries.length === 0;
-    const wanted = entries.findIndex(
-      ({ roleInfo }) => card !== undefined && roleInfo?.roleId === card.role_id,
-    );
-    ListContent.scrollToView(wanted < 0 ? entries.length - 1 : wanted);
-    this.card = undefined;
     const { InviteTimes: inviteText, HelpTimes: helpText } = Language.ZhuZhan;
     showLeft(InviteTimes, inviteText, data.GetInviteTimes(type), data.GetInviteMaxTimes(type));
     showLeft(HelpTimes, helpText, data.GetHelpOtherTimes(type), data.GetHelpOtherMaxTimes(type));

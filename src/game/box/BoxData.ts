@@ -226,6 +226,7 @@ export class BoxData extends DataBase {
     ResetSMD(this.result_data);
     this.sell_info = { coin: 0, exp: 0 };
     this.enchant_info = [];
+    this.sale_state = 0;
     this.ShowArenaItem = false;
     this.ShowEquipEff = false;
     this.isCondition = false;

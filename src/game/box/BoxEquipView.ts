@@ -18,6 +18,8 @@ import { EquipCompareView } from './EquipCompareView';
 /** The place of the piece that still lies in the box; kept pieces have indexes of the server. */
 const IN_BOX = -1;
 
+const canDecompose = () => hooks.isFunctionOpen(Mod.EquipEnchant.Main).isOpen;
+
 /** What came out of boxes: the player wears, sells or decomposes piece by piece, the kept ones first. */
 @regNewView
 export class BoxEquipView extends EquipCompareView {
@@ -109,8 +111,8 @@ export class BoxEquipView extends EquipCompareView {
     if (this.isBusy || piece === undefined) return;
     BoxData.Inst().CheckSale(piece, () => {
       if (this.isBusy || this.piece !== piece) return;
-      if (BoxData.Inst().sale_state === 0) this.send(BoxReqType.SELL, BoxReqType.SELL_SAVE_EQUIP);
-      else this.send(BoxReqType.Enchant, BoxReqType.ENCHANT_SAVE_EQUIP);
+      if (this.isDecomposing) this.send(BoxReqType.Enchant, BoxReqType.ENCHANT_SAVE_EQUIP);
+      else this.send(BoxReqType.SELL, BoxReqType.SELL_SAVE_EQUIP);
     });
   }
 
@@ -138,8 +140,12 @@ export class BoxEquipView extends EquipCompareView {
 
   private showSaleState(): void {
     const { Sale, Enchant } = Language.Box;
-    this.viewNode.BtnChange.visible = hooks.isFunctionOpen(Mod.EquipEnchant.Main).isOpen;
-    this.viewNode.BtnSale.SetTitle(BoxData.Inst().sale_state === 0 ? Sale : Enchant);
+    this.viewNode.BtnChange.visible = canDecompose();
+    this.viewNode.BtnSale.SetTitle(this.isDecomposing ? Enchant : Sale);
+  }
+
+  private get isDecomposing(): boolean {
+    return canDecompose() && BoxData.Inst().sale_state === 1;
   }
 
   private get saleController() {

@@ -21,6 +21,7 @@ export class BoxShiZhuangEffectView extends BaseView {
     ViewMask: ViewMask.None,
   };
   private timer: TimerHandle | undefined;
+  private isOver = false;
 
   override InitData(): void {
     effectPlayer(this.view!, 'EffectBaoJi')?.PlayEff(burstEffect);
@@ -28,14 +29,17 @@ export class BoxShiZhuangEffectView extends BaseView {
     this.timer = Timer.Inst().AddRunTimer(() => this.showCostume(), showSeconds, 1, false);
   }
 
+  /** Whoever closes it early has seen enough: nothing may keep the box waiting. */
   override CloseCallBack(): void {
     Timer.Inst().CancelTimer(this.timer);
+    if (!this.isOver) BoxData.Inst().DelShiZhuang();
   }
 
   /** The player may have left for another server in the meantime. */
   private showCostume(): void {
     const data = BoxData.Inst();
     const costume = data.GetBoxShiZhuangId();
+    this.isOver = true;
     this.closeView();
     if (costume === 0) return;
     showCostume(costume, () => data.DelShiZhuang());

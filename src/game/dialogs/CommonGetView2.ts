@@ -51,20 +51,19 @@ export class CommonGetView2 extends BaseView<CommGetData | undefined> {
 
   override InitData(data?: CommGetData): void {
     const record = BoxData.Inst().GetboxResultData();
-    this.AddSmartDataCare(record, () => this.FlushView(), 'flush_shizhuang');
+    const showNewest = () => this.FlushView(FashionData.Inst().GetFashionShowData());
+    this.AddSmartDataCare(record, showNewest, 'flush_shizhuang');
     this.FlushView(data);
   }
 
-  private FlushView(given = this._data): void {
-    if (given === undefined) {
+  private FlushView(data: CommGetData | undefined): void {
+    if (data === undefined) {
       this.closeView();
       return;
     }
     const { Name, CloseTimer, Model, Icon, noaml_text, wake_text } = this.viewNode;
-    const isCostume = given.type === CommGetType.Fashion && Boolean(given.res_id);
-    const data = (isCostume && FashionData.Inst().GetFashionShowData()) || given;
     this._data = data;
-    if (isCostume) {
+    if (data.type === CommGetType.Fashion && data.res_id) {
       Model.setPath(ResPath.ActorRole(playerModel), FashionData.Inst().WornWith(data.item_id));
       Model.setScale(modelScale);
     } else {

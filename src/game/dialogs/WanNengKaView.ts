@@ -8,6 +8,8 @@ import type { UIButton } from '#platform/ui/UIButton';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
+import { BoardData } from '#ui/BoardData';
+import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -29,6 +31,7 @@ export class WanNengKaView extends BaseView<WanNengKaParam> {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override viewNode = {
+    Board: child<CommonBoard3>(),
     Desc: child<UIText>(),
     Icon: child<UILoader>(),
     HasNum: child<UIText>(),
@@ -38,7 +41,8 @@ export class WanNengKaView extends BaseView<WanNengKaParam> {
 
   override InitData({ cost_num, call_Func }: WanNengKaParam): void {
     this.call_func = call_Func;
-    const { Desc, Icon, BtnConfirm } = this.viewNode;
+    const { Board, Desc, Icon, BtnConfirm } = this.viewNode;
+    Board.SetData(new BoardData(this));
     UH.SetIcon(Icon, Item.GetIconId(CommonId.WanNengKa), ICON_TYPE.ITEM);
     UH.SetText(Desc, Format(Recharge.ItemBuyDesc, cost_num));
     BtnConfirm.onClick(this.OnClickConfirm, this);

@@ -31,6 +31,12 @@ const between = (low: number, high: number): number => low + Math.floor(Math.ran
 export class MainFlyIcon extends BaseItem {
   override viewNode = { Icon: child<UILoader>(), ValueCoin: child<UIText>(), ValueExp: child<UIText>() };
 
+  override onConstruct(): void {
+    super.onConstruct();
+    // It flies over buttons.
+    this.touchable = false;
+  }
+
   PlayTween(kind: FlyKind | number, amount: number, x = 395, y = 170, icon = '', isItemIcon = false): void {
     const { Icon, ValueCoin, ValueExp } = this.viewNode;
     Tween.stopAll(this);

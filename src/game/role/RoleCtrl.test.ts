@@ -8,6 +8,7 @@ import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { ROLE_SETTING_TYPE } from '#framework/enums/ROLE_SETTING_TYPE';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { Mod } from '#framework/mod/Mod';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { LevelupView } from '#game/dialogs/LevelupView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { clock } from '#platform/clock';
@@ -169,7 +170,10 @@ test('after some adverts the card that spares them is offered, not too often and
     RoleCtrl.Inst().ReqAdverReward(seq, 0, 0, noPrompt);
     return openByKey.mock.calls.length;
   };
+  const isListed = vi.spyOn(ActivityRandData.Inst(), 'IsShown').mockReturnValue(true);
   vi.spyOn(roleSources, 'hasAdEquity').mockReturnValueOnce(true);
+  expect(watch(AdType.box_speed_up)).toBe(0);
+  isListed.mockReturnValueOnce(false);
   expect(watch(AdType.box_speed_up)).toBe(0);
   expect(watch(AdType.daily)).toBe(0);
   expect(watch(AdType.box_speed_up, true)).toBe(0);

@@ -1,12 +1,15 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Cfg } from '#config/tables/index';
+import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { EventCtrl } from '#framework/EventCtrl';
 import { AdType, CheckSeqAdCard } from '#framework/enums/AdType';
 import { CmdToClientCmd } from '#framework/enums/CmdToClientCmd';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { storedText, storeText } from '#framework/helpers/storage';
 import { Mod } from '#framework/mod/Mod';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
+import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { LevelupView } from '#game/dialogs/LevelupView';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { ReportType } from '#game/host/ReportManager';
@@ -44,6 +47,8 @@ const noAdvert = -1;
 export class RoleCtrl extends BaseCtrl {
   /** The advert asked for last, after which the advert card may be offered. */
   private adType = noAdvert;
+  /** The next role message belongs to a login. */
+  private isNewLogin = false;
 
   protected override MsgCfg() {
     return [
@@ -65,16 +70,26 @@ export class RoleCtrl extends BaseCtrl {
     const count = () => RoleData.Inst().GetMailRedPoint();
     const { MainFlush } = RoleData.Inst();
     this.handleCollector.Add(RemindRegister.Create(Mod.RoleSetting.Mail, MainFlush, count, 'flush_red'));
+    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.onLogin, this);
   }
 
   // ---- the role
 
+  private onLogin(): void {
+    this.isNewLogin = true;
+  }
+
+  /** Also tells of a new name, head or look. */
   private OnRoleInfoAck(message: PB_SCRoleInfoAck): void {
-    // The server tells them again after this message.
-    RoleData.Inst().MailActList = [];
+    const isLogin = this.isNewLogin;
+    this.isNewLogin = false;
+    // The server tells them again after this message, but only at a login.
+    if (isLogin) RoleData.Inst().MailActList = [];
     RoleData.Inst().SetRoleInfoAck(message);
-    reportRole(ReportType.roleLogin);
-    reportRole(ReportType.beginGame);
+    if (isLogin) {
+      reportRole(ReportType.roleLogin);
+      reportRole(ReportType.beginGame);
+    }
     ChannelAgent.Inst().Report(false);
   }
 
@@ -182,7 +197,8 @@ export class RoleCtrl extends BaseCtrl {
     const now = TimeCtrl.Inst().ServerTime;
     if (this.adType <= 0 || (shown !== null && now - Number(shown) < interval)) return;
     const key = Mod.ServerActivity.AdEquity;
-    if (this.needsAdCard() && FunOpen.Inst().GetFunIsOpen(key).is_open) {
+    const isOffered = ActivityRandData.Inst().IsShown(key) && FunOpen.Inst().GetFunIsOpen(key).is_open;
+    if (isOffered && this.needsAdCard()) {
       ViewManager.Inst().OpenViewByKey(key);
       storeText(this.getAdTag(), String(now));
     }

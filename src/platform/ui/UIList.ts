@@ -59,6 +59,8 @@ export class UIList extends UIComponent {
   private mostLength = 0;
   private isVirtual = false;
   private isDrawing = false;
+  /** The entry that was last scrolled into view, and where the list stood then. */
+  private revealed: { index: number; toStart: boolean; position: number } | undefined;
   private isLooping = false;
   /** The components of the entries as they were last seen, in a list of different rows. */
   private mixedItems: string[] = [];
@@ -261,6 +263,11 @@ export class UIList extends UIComponent {
   /** Scrolls an entry into view, to the list's beginning when asked. */
   scrollToView(index: number, animated = false, toStart = false): void {
     if (index < 0 || index >= this.count) return;
+    this.reveal(index, animated, toStart);
+    this.revealed = { index, toStart, position: this.position };
+  }
+
+  private reveal(index: number, animated: boolean, toStart: boolean): void {
     // Rows drawn on the way may turn out larger than thought and push the entry on.
     for (let pass = 0; pass < mostPasses; pass++) {
       const area = this.layout.areaOf(index);
@@ -383,7 +390,10 @@ export class UIList extends UIComponent {
 
   private readonly layOutLater = (): void => {
     stage.offFrame(FramePhase.Layout, this.layOutLater);
+    const { revealed, position } = this;
     this.refreshLayout();
+    // A text's height is known only now. What was scrolled into view stays there unless the player has moved on.
+    if (revealed?.position === position) this.scrollToView(revealed.index, false, revealed.toStart);
   };
 
   private createScrollPane(): ScrollPane {

@@ -12,6 +12,9 @@ import { hasAdEquity } from '../adequity/hasAdEquity';
 import { KnightCardData } from './KnightCardData';
 import { REQ_TYPE } from './REQ_TYPE';
 
+/** After it no advert is left that the ad equity could spare. */
+const lastReward = 5;
+
 export class KnightCardCtrl extends BaseCtrl {
   protected override MsgCfg() {
     return [receive(PB_SCRaAdvertisementEquityInfo, this.recvRaAdvertisementEquityInfo)];
@@ -25,6 +28,7 @@ export class KnightCardCtrl extends BaseCtrl {
     this.handleCollector.Add(RemindRegister.Create(Mod.KnightCard.Main, data.ResultData, count));
     this.handleCollector.Add(SMDHandle.Create(RoleData.Inst().ResultData, flush, 'roleLevel'));
     roleSources.hasAdEquity = hasAdEquity;
+    roleSources.isKnightRewardTaken = () => data.IsRewardFetched(lastReward);
   }
 
   private recvRaAdvertisementEquityInfo(message: PB_SCRaAdvertisementEquityInfo): void {
