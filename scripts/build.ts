@@ -1,7 +1,10 @@
 // Builds what is published. A file given as argument holds the globals that the page sets, by name.
-import { readFileSync } from 'node:fs';
+import { readFileSync, rmSync } from 'node:fs';
+import { resolve } from 'node:path';
 import { publish } from './publish';
 
 const [settings] = process.argv.slice(2);
-const vers = await publish({ globals: settings && JSON.parse(readFileSync(settings, 'utf8')) });
+const out = resolve(import.meta.dirname, '../dist');
+rmSync(out, { recursive: true, force: true });
+const vers = await publish({ out, globals: settings && JSON.parse(readFileSync(settings, 'utf8')) });
 console.log('\nFor the query data, "assets_info":', JSON.stringify(vers));

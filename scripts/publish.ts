@@ -2,6 +2,8 @@ import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import subsetFont from 'subset-font';
 import { build, type Plugin, type Rolldown } from 'vite';
+import * as loginTexts from '../src/config/texts/login';
+import { Tip } from '../src/config/texts/shared';
 import { ConstValue } from '../src/framework/helpers/ConstValue';
 import { type InstalledBuild, indexFile, PackFile } from '../src/launch/BuildFiles';
 import { versionOf } from '../src/launch/builds';
@@ -13,7 +15,7 @@ const fonts = join(root, 'node_modules/@fontsource/noto-sans-sc/files');
 
 export interface PublishOptions {
   /** Where the build is written to; what other builds have left there stays. */
-  out?: string;
+  out: string;
   assets?: string;
   /** Globals that the page sets for the client, by name. */
   globals?: Record<string, unknown>;
@@ -23,11 +25,11 @@ export interface PublishOptions {
 
 /** Makes everything that players get: the page, the code, and the resources in a few files that bear their versions. */
 export async function publish({
-  out = join(root, 'dist'),
+  out,
   assets = join(root, 'assets'),
   globals = {},
   plugins = [],
-}: PublishOptions = {}): Promise<InstalledBuild['vers']> {
+}: PublishOptions): Promise<InstalledBuild['vers']> {
   const write = (name: string, content: string | Uint8Array) => {
     const bytes = typeof content === 'string' ? new TextEncoder().encode(content) : content;
     const version = versionOf(bytes);
@@ -45,12 +47,13 @@ export async function publish({
     files[name] = version;
     if (name === PackFile.Start) startBytes += size;
   }
-  const characters = new Set([code, ...[...packs.values()].flatMap((texts) => [...texts.values()])].join(''));
-  for (const weight of [400, 700]) {
-    const name = `font/${weight}.woff2`;
-    const { version, size } = write(name, await fontOf([...characters].join(''), weight));
-    files[name] = version;
-    startBytes += size;
+  for (const [part, characters] of Object.entries(charactersOf(code, packs))) {
+    for (const weight of [400, 700]) {
+      const name = `font/${part}-${weight}.woff2`;
+      const { version, size } = write(name, await fontOf(characters, weight));
+      files[name] = version;
+      if (part === 'login') startBytes += size;
+    }
   }
   for (const path of listFiles(assets).filter((path) => /\.(wav|mp3|ogg|png|jpg)$/.test(path)))
     files[path] = write(path, readFileSync(join(assets, path))).version;
@@ -69,6 +72,8 @@ async function bundle(entry: string, plugins: Plugin[] = []): Promise<string> {
     publicDir: false,
     plugins,
     logLevel: 'warn',
+    // The same for everybody who builds, tests too.
+    define: { 'import.meta.env.DEV': 'false', 'process.env.NODE_ENV': '"production"' },
     build: {
       write: false,
       rollupOptions: {
@@ -116,7 +121,16 @@ function packTexts(assets: string): Map<PackFile, Map<string, string>> {
   return packs;
 }
 
-/** The font with the characters that the game itself shows; names of players may need the device's own. */
+/** The characters that the game itself shows: those of the login screen, and the others. */
+function charactersOf(code: string, packs: ReadonlyMap<PackFile, ReadonlyMap<string, string>>) {
+  const texts = (pack: PackFile) =>
+    [...packs.get(pack)!].flatMap(([path, text]) => (path === indexFile ? [] : text));
+  const login = new Set([JSON.stringify([loginTexts, Tip]), ...texts(PackFile.Start)].join(''));
+  const all = new Set([code, ...texts(PackFile.Tables), ...texts(PackFile.Game)].join(''));
+  return { login: [...login].join(''), game: [...all].filter((character) => !login.has(character)).join('') };
+}
+
+/** Names of players may need characters that only the device's own fonts have. */
 function fontOf(characters: string, weight: number): Promise<Uint8Array> {
   const font = readFileSync(join(fonts, `noto-sans-sc-chinese-simplified-${weight}-normal.woff2`));
   return subsetFont(font, characters, { targetFormat: 'woff2' });

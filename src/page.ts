@@ -14,15 +14,23 @@ const page: LaunchPage = {
   },
 
   async loadFonts(files) {
-    await Promise.all([400, 700].map((weight) => loadFont(files, weight)));
+    files.loadCompanions = () => loadFonts(files, 'game');
+    await loadFonts(files, 'login');
   },
 };
 
-async function loadFont(files: BuildFiles, weight: number): Promise<void> {
+/** The login screen's characters come first; the others are in another file. */
+async function loadFonts(files: BuildFiles, part: 'login' | 'game'): Promise<void> {
+  await Promise.all(
+    [400, 700].map((weight) => loadFont(files.addressOf(`font/${part}-${weight}.woff2`), weight)),
+  );
+}
+
+async function loadFont(address: string, weight: number): Promise<void> {
   const font = ({ buffer }: Uint8Array) =>
     new FontFace('Noto Sans SC', buffer as ArrayBuffer, { weight: `${weight}` }).load();
   try {
-    document.fonts.add(await download(files.addressOf(`font/${weight}.woff2`), font));
+    document.fonts.add(await download(address, font));
   } catch (error) {
     console.error('The font is missing:', error);
   }

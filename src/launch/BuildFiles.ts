@@ -37,6 +37,9 @@ export class BuildFiles {
   private readonly packs = new Map<PackFile, Pack>();
   private readonly loads = new Map<PackFile, Promise<Pack>>();
 
+  /** Loads what must be there before anything of the last pack shows; called when that pack is asked for. */
+  loadCompanions: () => Promise<unknown> = async () => {};
+
   constructor(
     private readonly address: string,
     private readonly versions: FileVersions,
@@ -95,7 +98,11 @@ export class BuildFiles {
   private load(file: PackFile): Promise<Pack> {
     let load = this.loads.get(file);
     if (load === undefined) {
-      load = download(this.addressOf(file), (bytes) => new Pack(bytes));
+      const companions = file === PackFile.Game ? this.loadCompanions() : undefined;
+      load = download(this.addressOf(file), async (bytes) => {
+        await companions;
+        return new Pack(bytes);
+      });
       this.loads.set(file, load);
       load.then(
         (pack) => this.packs.set(file, pack),

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser, BrowserContext } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { Progress } from '#launch/Progress';
 import type { BundleVersions } from '#launch/QueryData';
 import { World } from '#server/World';
 import { StaticSite } from '#tests/fixtures/StaticSite';
@@ -80,6 +81,15 @@ test('a player of an old phone logs in, and again after the second build has tak
   expect(game.errors).toEqual([]);
 });
 
+test('a page that was stored before an update finds its way to the new build by itself', async () => {
+  first.folder = folders.second;
+  const game = await PublishedPage.in(context, world);
+  const stored = { path: join(folders.first, 'index.html') };
+  await game.page.route(`${addresses.first}/`, (route) => route.fulfill(stored), { times: 1 });
+  await game.page.goto(addresses.first);
+  await game.reaches(Progress.LoginViewOpened);
+});
+
 test('an announced build runs as a whole', async () => {
   first.folder = folders.first;
   const { param_list, version_info } = world.query;
@@ -95,8 +105,9 @@ test('an announced build runs as a whole', async () => {
 
 test('a player gets in though each file fails at its first request', async () => {
   const game = await PublishedPage.in(context, world);
+  const needed = /\.(js|txt|woff2)$/;
   const failed = new Set<string>();
-  await game.page.route(/\.(js|txt|woff2)$/, (route) => {
+  await game.page.route(needed, (route) => {
     const url = route.request().url();
     if (failed.has(url)) return route.continue();
     failed.add(url);
@@ -104,5 +115,6 @@ test('a player gets in though each file fails at its first request', async () =>
   });
   await game.page.goto(addresses.first);
   await game.logIn();
-  expect(failed.size).toBe(readdirSync(folders.first).filter((name) => /\.(js|txt)$/.test(name)).length + 2);
+  const files = readdirSync(folders.first, { recursive: true, encoding: 'utf8' });
+  expect(failed.size).toBe(files.filter((file) => needed.test(file)).length);
 });
