@@ -104,6 +104,7 @@ export class GameServer {
   private dispatch(socket: WebSocket, id: number, message: object): void {
     const player = this.connections.get(socket);
     const handler = this.handlers.get(id);
+    if (handler === undefined) console.error(`[server] no feature serves ${message.constructor.name}`);
     if (!player || handler === undefined) return;
     try {
       handler(player, message as never);

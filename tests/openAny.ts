@@ -1,6 +1,7 @@
 import { ModManger } from '#framework/mod/ModManger';
 import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
-import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { type ActivityEntry, ActivityRandData } from '#game/activity/ActivityRandData';
+import { hubPage } from '#game/activity/hub/hubPages';
 import { pageName } from '#game/activity/hub/hubTabs';
 import { ViewManager } from '#ui/ViewManager';
 import { type ViewClass, viewRegistry } from '#ui/ViewRegistry';
@@ -17,18 +18,20 @@ export function openAny(name: string): string | undefined {
     if (!views.IsOpened(name)) views.OpenView(name, param, true);
     return name;
   }
-  const modKey = Number(name) || keyOfPage(name);
+  const page = entryOf(name);
+  const modKey = Number(page?.mod_key ?? name);
   const { key } = ModManger.Inst().ParseKey(modKey);
   const view = ModManger.Inst().GetView(key) as ViewClass | undefined;
   if (view === undefined) return undefined;
   windowParams[view.name]?.();
+  if (page !== undefined && !(hubPage(name) && ActivityRandData.Inst().IsRandOpen(page))) return undefined;
   views.OpenViewByKey(modKey, undefined, true);
   return view.name;
 }
 
-/** The module key of a hub's page. */
-function keyOfPage(name: string): number {
+/** The entry of a hub's page. */
+function entryOf(name: string): ActivityEntry | undefined {
   const hubs = [ACTIVITY_ENTER_TYPE.DAILY, ACTIVITY_ENTER_TYPE.MORE, ACTIVITY_ENTER_TYPE.LeiChong];
   const entries = hubs.flatMap((hub) => ActivityRandData.Inst().GetRandList(hub));
-  return Number(entries.find(({ row }) => pageName(row) === name)?.row.mod_key);
+  return entries.find(({ row }) => pageName(row) === name)?.row;
 }

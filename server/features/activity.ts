@@ -21,7 +21,11 @@ export const activityFeature: Feature = {
   name: 'activity',
   handlers: [
     on(PB_CSRandActivityOperaReq, (player, request) => {
-      activityOperations.get(request.randActivityType)?.(player, request);
+      const { randActivityType: type } = request;
+      const operate = activityOperations.get(type);
+      if (operate === undefined)
+        console.error(`[server] nothing serves the activity ${ACTIVITY_TYPE[type] ?? type}`);
+      else operate(player, request);
     }),
   ],
   onLogin(player) {

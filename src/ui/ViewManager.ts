@@ -75,7 +75,10 @@ export class ViewManager extends Singleton {
   /** Nothing when the function behind the window is still locked; the player is told why. */
   OpenView(ref: ViewRef, param?: unknown, skipCheck = false): BaseView | undefined {
     const info = getViewRegInfo(ref);
-    if (info === undefined) return undefined;
+    if (info === undefined) {
+      console.error(`No loaded file declares the window ${typeof ref === 'string' ? ref : ref.name}`);
+      return undefined;
+    }
     if (!skipCheck && !this.checkOpen(info.key)) return undefined;
     const requested = this.views.get(info.key);
     if (requested?.TakeMore !== undefined) {

@@ -7,6 +7,7 @@ import { EventCtrl } from '../EventCtrl';
 import { Looper } from '../Looper';
 import { BaseProtocolHelper } from './BaseProtocolHelper';
 import type { MessageClass } from './MessageClass';
+import { MsgId } from './MsgId';
 import { type ConnectOptions, WebSock } from './WebSock';
 
 export enum NetNodeState {
@@ -144,8 +145,12 @@ export class NetNode implements SocketEvents {
       console.error('NetNode checkHead Error');
       return;
     }
-    const receiver = this._listener.get(BaseProtocolHelper.getPackageId(frame));
-    if (receiver === undefined) return;
+    const id = BaseProtocolHelper.getPackageId(frame);
+    const receiver = this._listener.get(id);
+    if (receiver === undefined) {
+      console.error(`No controller receives ${MsgId.GetMsgClass(id)?.name ?? id}`);
+      return;
+    }
     const { type, func, target } = receiver;
     let message: object;
     try {

@@ -20,7 +20,8 @@ class Packages {
   /** Seconds of building that one frame may spend on components built over several frames. */
   frameBudget = 0.02;
   private readonly loaded = new Map<string, PackageDef>();
-  private readonly frames = new Map<string, Frame>();
+  /** By address; null for what its package lacks. */
+  private readonly frames = new Map<string, Frame | null>();
   private readonly jobs: Job[] = [];
   private readonly builder = new Builder((packageName, component) => this.component(packageName, component));
 
@@ -77,9 +78,9 @@ class Packages {
     if (known !== undefined) return known;
     const [packageName = '', item = ''] = key.split('/');
     const def = this.pictureDef(packageName, item);
-    if (def === undefined) return null;
-    const frame = frameOf(item, def);
-    this.frames.set(key, frame);
+    if (def === undefined) console.error(`There is no picture ${key}`);
+    const frame = def === undefined ? null : frameOf(item, def);
+    if (frame !== null || this.has(packageName)) this.frames.set(key, frame);
     return frame;
   }
 

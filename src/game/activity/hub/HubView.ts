@@ -20,7 +20,7 @@ import { ActivityData } from '../ActivityData';
 import type { ActivityEntry } from '../ActivityRandData';
 import type { HubPanel } from './HubPanel';
 import { hubPage } from './hubPages';
-import { hubTabs } from './hubTabs';
+import { forgottenPages, hubTabs } from './hubTabs';
 
 /**
  * A window that gathers activities as tabs. An activity's page is made when its tab is first chosen, and stays until
@@ -36,7 +36,8 @@ export abstract class HubView extends BaseView<Partial<ModParam> | undefined> {
     dot: child<UIComponent>(),
   };
   protected abstract readonly enterType: ACTIVITY_ENTER_TYPE;
-  private tabs: readonly ActivityEntry[] = [];
+  /** What is open now. */
+  tabs: readonly ActivityEntry[] = [];
   /** The entry of the page on show, by its name. */
   private selected = '';
   private readonly pages = new Map<string, HubPanel>();
@@ -53,6 +54,7 @@ export abstract class HubView extends BaseView<Partial<ModParam> | undefined> {
     this.AddSmartDataCare(ActivityData.Inst().ResuleData, flush, 'is_activity_status_change');
     this.AddSmartDataCare(RoleData.Inst().ResultData, flush, 'roleLevel');
     this.FlushList(param?.modkey);
+    for (const page of forgottenPages(this.enterType)) console.warn(`hubPages has no row for ${page}`);
   }
 
   /** Shows the tab of a module key, if it is there. */

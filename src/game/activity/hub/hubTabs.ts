@@ -15,3 +15,13 @@ export function hubTabs(list: ACTIVITY_ENTER_TYPE): ActivityEntry[] {
     .map((entry) => ({ ...entry, view_name: pageName(entry) }))
     .filter(({ view_name }) => hubPage(view_name) !== undefined);
 }
+
+/** The pages of activities that joined the hub, but not with a row in `hubPages`. */
+export function forgottenPages(list: ACTIVITY_ENTER_TYPE): string[] {
+  const activities = ActivityRandData.Inst();
+  return activities
+    .GetRandList(list)
+    .filter(({ row }) => activities.GetOriginList(Number(row.mod_key)) !== undefined)
+    .map(({ row }) => pageName(row))
+    .filter((name) => hubPage(name) === undefined);
+}
