@@ -1,6 +1,7 @@
 import type { Feature } from './Feature';
 import { activityFeature } from './features/activity';
 import { advertsFeature } from './features/adverts';
+import { affordPresentFeature } from './features/affordPresent';
 import { angelFeature } from './features/angel';
 import { arenaFeature } from './features/arena';
 import { artifactsFeature } from './features/artifacts';
@@ -9,6 +10,7 @@ import { blocksFeature } from './features/blocks';
 import { boxFeature } from './features/box';
 import { knightCardFeature } from './features/knightCard';
 import './features/caveLoot';
+import './features/boxManor';
 import './features/dailyGift';
 import './features/firstCharge';
 import './features/foreverCard';
@@ -100,6 +102,7 @@ export const features: readonly Feature[] = [
   rechargeFeature,
   rechargeTiersFeature,
   continuePresentFeature,
+  affordPresentFeature,
   activityFeature,
   exclusiveGiftFeature,
   welfareCoinsFeature,

@@ -45,6 +45,8 @@ import { InscriptionCtrl } from '#game/inscription/InscriptionCtrl';
 import { LoginCtrl } from '#game/login/LoginCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
 import { AnnounceCtrl } from '#game/notices/AnnounceCtrl';
+import { AffordPresentCtrl } from '#game/offer/affordpresent/AffordPresentCtrl';
+import { BoxManorCtrl } from '#game/offer/boxmanor/BoxManorCtrl';
 import { TianXuanZhiLiCtrl } from '#game/offer/chosengift/TianXuanZhiLiCtrl';
 import { ContinuePresentCtrl } from '#game/offer/continuepresent/ContinuePresentCtrl';
 import { ShouChongDingZhiCtrl } from '#game/offer/customizedgift/ShouChongDingZhiCtrl';
@@ -136,6 +138,8 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   TianXuanZhiLiCtrl,
   ShouChongDingZhiCtrl,
   LeiChongPeriodCtrl,
+  BoxManorCtrl,
+  AffordPresentCtrl,
   MoreServerActivityCtrl,
   LuckyGiftCtrl,
   DailyGiftCtrl,

@@ -1,10 +1,11 @@
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActStatusType } from '#game/activity/ActStatusType';
 import { PB_CSRandActivityOperaReq, PB_SCActivityStatus } from '#proto';
+import { secondsOfDay } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';
 
-const secondsOfWeek = 7 * 86_400;
+const secondsOfWeek = 7 * secondsOfDay;
 
 /** What players do in activities, by activity; each takes part here with its own. */
 export const activityOperations = new Map<
@@ -15,6 +16,10 @@ export const activityOperations = new Map<
 /** When the present period of all activities began, and when it ends. */
 export const periodStart = (player: Player): number => player.now() - (player.now() % secondsOfWeek);
 export const periodEnd = (player: Player): number => periodStart(player) + secondsOfWeek;
+
+/** The day of that period, which has 24 hours from the period's start on. */
+export const activityDay = (player: Player): number =>
+  Math.floor((player.now() - periodStart(player)) / secondsOfDay) + 1;
 
 /** Each activity of this server runs all the time, in periods of a week. */
 export const activityFeature: Feature = {

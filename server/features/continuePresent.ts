@@ -2,6 +2,7 @@ import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { PB_SCRaLianChongZengLiInfo } from '#proto';
 import { dayOf } from '../DailyState';
 import type { Feature } from '../Feature';
@@ -10,6 +11,7 @@ import { activityOperations } from './activity';
 import { addItems } from './bag';
 import { paymentListeners } from './recharge';
 import { role } from './role';
+import { levelListeners } from './roleGrowth';
 
 const claim = 1;
 /** Progress counts tenths of money, prices thousandths. */
@@ -20,9 +22,9 @@ enum Refusal {
   NotDone = 545,
 }
 
-/** Lists go by the task day, which counts from 1. */
-const run = new PlayerState('continuePresent', (player) => ({
-  level: role.of(player).level,
+/** Lists go by the task day, which counts from 1. The level is that of the first payment, 0 before it. */
+const run = new PlayerState('continuePresent', () => ({
+  level: 0,
   taskDay: 1,
   /** The day on which the task was finished; 0 while it is open. */
   finished: 0,
@@ -30,8 +32,9 @@ const run = new PlayerState('continuePresent', (player) => ({
   claimed: [0, 0],
 }));
 
+const levelOf = (player: Player) => run.of(player).level || role.of(player).level;
 const tasks = (player: Player) =>
-  ActivityFuncsData.GetLevelCfg(Cfg.CfgLianChongZengLi!.gift_configure, run.of(player).level);
+  ActivityFuncsData.GetLevelCfg(Cfg.CfgLianChongZengLi!.gift_configure, levelOf(player));
 
 /** The run of the player; the day after a finished task brings the next one. */
 function runNow(player: Player) {
@@ -47,11 +50,11 @@ function runNow(player: Player) {
 }
 
 function sendRun(player: Player): void {
-  const { level, taskDay, finished, paid, claimed } = runNow(player);
+  const { taskDay, finished, paid, claimed } = runNow(player);
   const days = Array.from({ length: tasks(player).length + 1 }, (_, day) => day);
   player.send(
     PB_SCRaLianChongZengLiInfo.create({
-      level,
+      level: levelOf(player),
       curTaskDay: taskDay,
       todayTaskFinish: Number(finished > 0),
       chongzhiTaskProceed: days.map((day) => Long.fromNumber(paid[day] ?? 0)),
@@ -63,11 +66,14 @@ function sendRun(player: Player): void {
 
 paymentListeners.push((player, price) => {
   const state = runNow(player);
+  state.level = levelOf(player);
   const target = tasks(player).find(({ day }) => day === state.taskDay)?.price ?? 0;
   state.paid[state.taskDay]! += price / pricePerProgress;
   if (state.finished === 0 && state.paid[state.taskDay]! >= target) state.finished = dayOf(player);
   sendRun(player);
 });
+
+levelListeners.push(sendRun);
 
 activityOperations.set(ACTIVITY_TYPE.LianChongZengLi, (player, { operaType, param1 }) => {
   if (operaType !== claim) return;
@@ -77,7 +83,8 @@ activityOperations.set(ACTIVITY_TYPE.LianChongZengLi, (player, { operaType, para
   else if (claimed[param1] === 1) player.refuse(Refusal.Fetched);
   else {
     claimed[param1] = 1;
-    addItems(player, [...task.reward1_item, ...task.reward2_item]);
+    const { PUT_REASON_RA_LIAN_CHONG_ZENG_LI } = PUT_REASON_TYPE;
+    addItems(player, [...task.reward1_item, ...task.reward2_item], PUT_REASON_RA_LIAN_CHONG_ZENG_LI);
     sendRun(player);
   }
 });

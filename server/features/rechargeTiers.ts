@@ -3,6 +3,7 @@ import { Cfg } from '#config/tables/index';
 import type { RechargeTierRow } from '#config/tables/offers';
 import { bit } from '#framework/helpers/bit';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { LeiChong_OP_TYPE } from '#game/offer/leichong/LeiChong_OP_TYPE';
 import { PB_SCRaLeiChong2Info, PB_SCRaLeiChong3Info, PB_SCRaLeiChongInfo } from '#proto';
 import { DailyState, dayOf, weekOf } from '../DailyState';
@@ -43,7 +44,7 @@ function serveTiers({ activity, rows, total, period, tell }: Tiers): (player: Pl
     else if (fetched.has(tier.seq)) player.refuse(Refusal.Fetched);
     else {
       fetched.add(tier.seq);
-      addItems(player, tier.reward_item);
+      addItems(player, tier.reward_item, PUT_REASON_TYPE.PUT_REASON_RA_LEI_CHONG);
       send(player);
     }
   });

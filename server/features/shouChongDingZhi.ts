@@ -9,6 +9,7 @@ import { activityOperations } from './activity';
 import { addItems } from './bag';
 import { offers } from './recharge';
 import { role } from './role';
+import { levelListeners } from './roleGrowth';
 
 enum Refusal {
   Fetched = 100114,
@@ -56,6 +57,8 @@ offers.set(ACTIVITY_TYPE.ShouChongDingZhi, (player) => {
   };
   return { price: row.price, deliver };
 });
+
+levelListeners.push(sendGifts);
 
 activityOperations.set(ACTIVITY_TYPE.ShouChongDingZhi, (player, { operaType, param1 }) => {
   if (operaType === SHOUCHONGDINGZHI_REQ_TYPE.INFO) sendGifts(player);

@@ -3,6 +3,7 @@ import { ColorStr } from '#framework/helpers/richText';
 
 export const BoxManor = {
   xiangou: ['限购{0}次', '日限购{0}次'],
+  yuanjia: '原价：{0}',
 };
 
 export const ExclusiveGift = {

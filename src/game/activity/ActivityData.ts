@@ -1,5 +1,7 @@
 import { DataBase } from '#framework/DataBase';
+import { TimeType } from '#framework/enums/TimeType';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
+import { gameClock } from '#framework/time/gameClock';
 import type { PB_SCActivityStatus } from '#proto';
 import { ActivityRandData } from './ActivityRandData';
 import { ActStatusType } from './ActStatusType';
@@ -49,6 +51,11 @@ export class ActivityData extends DataBase {
 
   GetEndStampTime(type: number): number {
     return this.statuses.get(type)?.param_2 ?? 0;
+  }
+
+  /** The day of the present period, which has 24 hours from the period's start on. */
+  GetActivityDay(type: number): number {
+    return Math.floor((gameClock.server - this.GetStartStampTime(type)) / TimeType.TIME_DAY_SECOND_NUM) + 1;
   }
 
   /** What one server runs another may not. */

@@ -1,4 +1,6 @@
 import { adEquityComponents } from '#game/offer/adequity/AdEquityView';
+import { affordPresentComponents } from '#game/offer/affordpresent/AffordPresentView';
+import { boxManorComponents } from '#game/offer/boxmanor/BoxManorView';
 import { tianXuanComponents } from '#game/offer/chosengift/TianXuanZhiLiView';
 import { continuePresentComponents } from '#game/offer/continuepresent/ContinuePresentView';
 import { shouChongDingZhiComponents } from '#game/offer/customizedgift/ShouChongDingZhiView';
@@ -36,6 +38,8 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => continuePresentComponents,
   () => tianXuanComponents,
   () => shouChongDingZhiComponents,
+  () => boxManorComponents,
+  () => affordPresentComponents,
   () => leiChongYiTianComponents,
   () => leiChongQiTianComponents,
   () => warOrderComponents,

@@ -1,0 +1,83 @@
+import { Cfg } from '#config/tables/index';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
+import { PB_SCRaChaoZhiXianLiInfo } from '#proto';
+import { between } from '../chance';
+import { DailyState } from '../DailyState';
+import type { Feature } from '../Feature';
+import type { Player } from '../Player';
+import { activityDay, activityOperations, periodStart } from './activity';
+import { addItems } from './bag';
+import { offers } from './recharge';
+import { role } from './role';
+import { levelListeners } from './roleGrowth';
+
+const reason = PUT_REASON_TYPE.PUT_REASON_RA_CHAO_ZHI_XIAN_LI;
+const claim = 1;
+
+enum Refusal {
+  Fetched = 100114,
+  NotDone = 545,
+}
+
+/** The level of the purchase, 0 before it, and how much each gift has brought. */
+const present = new DailyState(
+  'affordPresent',
+  () => ({ boughtAt: 0, received: [0, 0, 0, 0, 0] }),
+  periodStart,
+);
+
+const levelOf = (player: Player) => present.of(player).boughtAt || role.of(player).level;
+
+function sendPresent(player: Player): void {
+  const { boughtAt, received } = present.of(player);
+  player.send(
+    PB_SCRaChaoZhiXianLiInfo.create({
+      level: levelOf(player),
+      buyMark: Number(boughtAt > 0),
+      itemNum: [...received],
+    }),
+  );
+}
+
+offers.set(ACTIVITY_TYPE.ChaoZhiXianLi, (player, type) => {
+  const { buy_configure, other } = Cfg.CfgChaoZhiXianLi!;
+  const state = present.of(player);
+  const row = ActivityFuncsData.GetLevelCfg(buy_configure, levelOf(player)).find((one) => one.type === type);
+  const isOver = activityDay(player) > other[0]!.buy_times;
+  if (row === undefined || state.boughtAt > 0 || isOver) return undefined;
+  const deliver = () => {
+    state.boughtAt = levelOf(player);
+    addItems(player, [row.buy_reward_item], reason);
+    sendPresent(player);
+  };
+  return { price: row.price, deliver };
+});
+
+activityOperations.set(ACTIVITY_TYPE.ChaoZhiXianLi, (player, { operaType, param1 }) => {
+  if (operaType !== claim) return;
+  const { boughtAt, received } = present.of(player);
+  const gifts = ActivityFuncsData.GetLevelCfg(Cfg.CfgChaoZhiXianLi!.gift_configure, levelOf(player));
+  const index = gifts.findIndex(({ seq }) => seq === param1);
+  const gift = gifts[index];
+  if (gift === undefined || boughtAt === 0 || activityDay(player) < gift.active_times) {
+    player.refuse(Refusal.NotDone);
+  } else if (received[index]! > 0) {
+    player.refuse(Refusal.Fetched);
+  } else {
+    const num = between(gift.num_down, gift.num_up);
+    received[index] = num;
+    addItems(player, [{ item_id: gift.item_id, num }], reason);
+    sendPresent(player);
+  }
+});
+
+levelListeners.push(sendPresent);
+
+/** A present that is bought once and then brings a gift a day. */
+export const affordPresentFeature: Feature = {
+  name: 'affordPresent',
+  handlers: [],
+  onLogin: sendPresent,
+};
