@@ -13,6 +13,7 @@ import { monthlyCardComponents } from '#game/offer/monthlycard/MonthlyCardView';
 import { warOrderComponents } from '#game/offer/warorder/WarOrderView';
 import { weekHaoLiComponents } from '#game/offer/weekend/WeekHaoLiView';
 import type { ExtendCfg } from '#ui/BaseView';
+import { caveLootComponents } from '../caveloot/CaveLootMainView';
 import { fuliTurntableComponents } from '../draws/FuliTurntableView';
 import { hongBaoDayComponents, hongBaoLevelComponents } from '../hongbao/HongBaoView';
 import { inviteFriendComponents } from '../invite/InviteFriendView';
@@ -42,6 +43,7 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => affordPresentComponents,
   () => leiChongYiTianComponents,
   () => leiChongQiTianComponents,
+  () => caveLootComponents,
   () => warOrderComponents,
   () => weekHaoLiComponents,
   () => levelFundComponents,
