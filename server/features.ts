@@ -50,6 +50,7 @@ import { inscriptionTowerFeature } from './features/inscriptionTower';
 import { inviteFriendFeature } from './features/inviteFriend';
 import { itemRecyclingFeature } from './features/itemRecycling';
 import { mailFeature } from './features/mail';
+import { marketShopFeature } from './features/marketShop';
 import { mountFeature } from './features/mount';
 import { mysteryShopFeature } from './features/mysteryShop';
 import { newServerRaceFeature } from './features/newServerRace';
@@ -152,6 +153,7 @@ export const features: readonly Feature[] = [
   festivalsFeature,
   newServerRaceFeature,
   carnivalFeature,
+  marketShopFeature,
   commandsFeature,
   noticesFeature,
 ];

@@ -5,6 +5,7 @@ import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { gameClock } from '#framework/time/gameClock';
+import { OpenServerData } from '#game/activity/carnival/OpenServerData';
 import { FuLiBiData } from '#game/activity/coins/FuLiBiData';
 import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
 import type { BoxDrawParam } from '#game/activity/draws/boxDraws';
@@ -314,6 +315,7 @@ export const windowParams: Record<string, () => unknown> = {
   FastBuyView: () => Cfg.CfgShopData!.shop[0]!,
   WanNengKaView: () => ({ cost_num: 6 }),
   FuLiBiOrderView: () => ({ cost_num: 30, item_id: FuLiBiData.Inst().CoinItemId, sure() {}, cancel() {} }),
+  OpenServerNeoShopConfirmView: () => OpenServerData.Inst().GetNeoShopParam().shop_list[0],
   ShuXingBossInfoView: () => ({ boss_type: 1 }),
   LoopMineResult: () => ({ show_type: 0, reward: items.slice(0, 6).map((itemId) => ({ itemId, num: 20 })) }),
   LoopMineRecordView: () => ({ title: '夺宝记录', record_list: [{ rec_str: '冒险者获得了金币' }] }),

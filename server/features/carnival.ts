@@ -55,14 +55,14 @@ const carnival = new PlayerState('carnival', (player) => ({
 }));
 const today = new DailyState('carnivalOffers', () => new Map<number, number>());
 
-const endOf = (player: Player) => (carnival.of(player).start + daysOpen) * secondsOfDay;
-const isOpen = (player: Player) => player.now() < endOf(player);
+export const carnivalEnd = (player: Player) => (carnival.of(player).start + daysOpen) * secondsOfDay;
+const isOpen = (player: Player) => player.now() < carnivalEnd(player);
 
 function sendSevenDays(player: Player): void {
   const { claimedDays } = carnival.of(player);
   const receiveFlag = bit.flag([...claimedDays]);
   player.send(
-    PB_SCSevenDaySignInfo.create({ endTimestamp: endOf(player), days: loginDays(player), receiveFlag }),
+    PB_SCSevenDaySignInfo.create({ endTimestamp: carnivalEnd(player), days: loginDays(player), receiveFlag }),
   );
 }
 
@@ -70,7 +70,7 @@ function sendGoals(player: Player): void {
   const { boxes, claimedGoals } = carnival.of(player);
   player.send(
     PB_SCLuckUnpackingInfo.create({
-      endTimestamp: endOf(player),
+      endTimestamp: carnivalEnd(player),
       receiveFlag: bit.flag([...claimedGoals]),
       openBoxNum: boxes,
       boxLevel: boxLevel(player),
@@ -85,7 +85,7 @@ function sendOffers(player: Player): void {
   const buyTimes: number[] = [];
   for (const row of Cfg.CfgNeoServerData!.reward)
     buyTimes[row.seq] = purchases(player, row).get(row.seq) ?? 0;
-  player.send(PB_SCNewAreaPreferentialInfo.create({ endTimestamp: endOf(player), buyTimes }));
+  player.send(PB_SCNewAreaPreferentialInfo.create({ endTimestamp: carnivalEnd(player), buyTimes }));
 }
 
 /** What the celebration's tasks count, by their type less 1. */
@@ -99,7 +99,7 @@ function sendCelebration(player: Player): void {
   const { reward, exchange, acc_reward } = Cfg.CfgCelebrateData!;
   player.send(
     PB_SCKaiFuQingDianInfo.create({
-      endTime: endOf(player),
+      endTime: carnivalEnd(player),
       taskFetchFlag: reward.map(({ seq }) => Number(claimedTasks.has(seq))),
       taskProgress: counts(player),
       exchangeCount: exchange.map(({ index }) => exchanged.get(index) ?? 0),

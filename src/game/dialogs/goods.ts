@@ -21,7 +21,11 @@ export const goodsNodes = () => ({
 });
 
 /** Shows what is sold and the currency that it costs. */
-export function showGoods(view: BaseView, nodes: ReturnType<typeof goodsNodes>, data: ShopConfirmData): void {
+export function showGoods(
+  view: BaseView,
+  nodes: ReturnType<typeof goodsNodes>,
+  data: Pick<ShopConfirmData, 'item_id' | 'item_num' | 'exchange_item_id'>,
+): void {
   const { Board, Cell, IconCost, TxtDesc } = nodes;
   const { item_id, item_num: num } = data;
   Board.SetData(new BoardData(view, Item.GetName(item_id)));

@@ -29,6 +29,7 @@ export enum CarnivalTab {
   BoxOpen,
   NeoServer,
   Celebrate,
+  NeoShop,
 }
 
 /** The window's tabs: their names, pictures and panels. */
@@ -37,6 +38,7 @@ export const OpenServerBase = [
   { icon: 'KaiXiangDaJi', panel_res: 'ex_BoxOpen' },
   { icon: 'XinFuTeHui', panel_res: 'ex_NeoServer' },
   { icon: 'KaiFuQingDian', panel_res: 'ex_Celebrate' },
+  { icon: 'JiShiShangDian', panel_res: 'ex_NeoShop' },
 ].map((row, index) => ({ index, name: Language.OpenServer.Title[index]!, ...row }));
 
 export interface OpenServerTab {

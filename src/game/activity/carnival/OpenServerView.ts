@@ -21,6 +21,7 @@ import {
 import { CarnivalTab, OpenServerData, type OpenServerTab } from './OpenServerData';
 import type { OpenServerInfo } from './OpenServerInfo';
 import { OpenServerNeoServer, OpenServerNeoServerCell } from './OpenServerNeoServer';
+import { OpenServerNeoShop, OpenServerNeoShopCell } from './OpenServerNeoShop';
 import { OpenServerPanelCache } from './OpenServerPanelCache';
 import {
   OpenServerSevenDays,
@@ -62,13 +63,13 @@ const counters: [CarnivalTab, keyof OpenServerInfo][] = [
   [CarnivalTab.BoxOpen, 'boxopen_needflush'],
   [CarnivalTab.NeoServer, 'neoserver_needflush'],
   [CarnivalTab.Celebrate, 'celebrate_needflush'],
+  [CarnivalTab.NeoShop, 'neoshop_needflush'],
 ];
 
-/** The keys follow the tabs, but for the fair, which has none: its key shows the last one. */
-const tabOf = (modKey = 0): CarnivalTab =>
-  modKey > Mod.OpenServer.View
-    ? Math.min(modKey - Mod.OpenServer.ServerDays, CarnivalTab.Celebrate)
-    : CarnivalTab.SevenDays;
+const { ServerDays, OpenBox, NeoServer, Celebrate, NeoShop } = Mod.OpenServer;
+/** In the order of the tabs. */
+const tabKeys: readonly number[] = [ServerDays, OpenBox, NeoServer, Celebrate, NeoShop];
+const tabOf = (modKey = 0): CarnivalTab => Math.max(CarnivalTab.SevenDays, tabKeys.indexOf(modKey));
 
 /** The carnival of a new server: a tab for each of its parts. */
 @registView
@@ -89,6 +90,8 @@ export class OpenServerView extends BaseView<{ modkey?: number } | undefined> {
     { ResName: 'BoxOpenCell', ExtendsClass: OpenServerBoxOpenCell },
     { ResName: 'ex_NeoServer', ExtendsClass: OpenServerNeoServer },
     { ResName: 'NeoServerCell', ExtendsClass: OpenServerNeoServerCell },
+    { ResName: 'ex_NeoShop', ExtendsClass: OpenServerNeoShop },
+    { ResName: 'NeoShopCell', ExtendsClass: OpenServerNeoShopCell },
     { ResName: 'ex_Celebrate', ExtendsClass: OpenServerCelebrate },
     { ResName: 'CelebrateRewardCell', ExtendsClass: OpenServerCelebrateRewardCell },
     { ResName: 'CelebrateExchangeCell', ExtendsClass: OpenServerCelebrateExchangeCell },

@@ -1,0 +1,120 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { Cfg } from '#config/tables/index';
+import { CommonId } from '#framework/enums/CommonId';
+import { BagCtrl } from '#game/bag/BagCtrl';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { PriceType } from '#game/offer/PriceType';
+import { OrderCtrl } from '#game/orders/OrderCtrl';
+import { RoleData } from '#game/role/RoleData';
+import { clock } from '#platform/clock';
+import { PB_SCMarketShopInfo } from '#proto';
+import { addItems, bagFeature, pay } from '#server/features/bag';
+import { marketShopFeature } from '#server/features/marketShop';
+import { joined } from '#tests/fixtures/joined';
+import { loadWidgets } from '#tests/fixtures/widgets';
+import { openWindow, part, pass } from '#tests/fixtures/windows';
+import { ViewManager } from '#ui/ViewManager';
+import { OpenServerCtrl } from './OpenServerCtrl';
+import { OpenServerData } from './OpenServerData';
+import { OpenServerNeoShopConfirmView } from './OpenServerNeoShopConfirmView';
+import { NEO_SHOP_REQ_TYPE } from './requestTypes';
+
+const data = OpenServerData.Inst();
+const texts: string[] = [];
+const orders: string[] = [];
+let server: ReturnType<typeof joined>;
+
+const diamonds = () => Number(Item.GetNum(CommonId.Diamond));
+const goods = () => data.GetNeoShopParam().shop_list;
+const ask = (operation: NEO_SHOP_REQ_TYPE) => OpenServerCtrl.Inst().SendCSMarketShopReq(operation, 0);
+
+beforeAll(() => {
+  loadWidgets();
+  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
+  vi.spyOn(PublicPopupCtrl.Inst(), 'Center').mockImplementation((text) => texts.push(text));
+  vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(
+    ({ orderId }) => void orders.push(orderId.slice(orderId.lastIndexOf('_') + 1)),
+  );
+  server = joined([BagCtrl, OpenServerCtrl], [bagFeature, marketShopFeature]);
+  RoleData.Inst().SetRoleLevel(1);
+  server.logIn();
+});
+afterEach(() => {
+  server.requests.length = 0;
+  texts.length = 0;
+  orders.length = 0;
+});
+
+test('other goods come for free every few hours, and for diamonds three times a day', () => {
+  const left = () => data.GetNeoShopParam().day_flush_show;
+  const before = diamonds();
+  ask(NEO_SHOP_REQ_TYPE.REFRESH);
+  expect([diamonds(), left(), goods().length]).toEqual([before, 3, 6]);
+  for (const _again of [1, 2, 3, 4]) ask(NEO_SHOP_REQ_TYPE.REFRESH);
+  expect([before - diamonds(), left()]).toEqual([90, 0]);
+  clock.advance(4 * 3_600_000);
+  ask(NEO_SHOP_REQ_TYPE.REFRESH);
+  expect(before - diamonds()).toBe(90);
+  clock.advance(86_400_000);
+  ask(NEO_SHOP_REQ_TYPE.INFO);
+  expect(left()).toBe(3);
+});
+
+interface Purchase {
+  name: string;
+  price?: number;
+  type?: PriceType;
+  /** Happens while the window is open. */
+  change?: () => void;
+  /** The requests, the orders, the texts and whether the window stays. */
+  outcome: [number, string[], string[], boolean];
+}
+
+/** The server puts another good into the first slot. */
+const replace = () =>
+  data.SetNeoShopInfo(
+    PB_SCMarketShopInfo.create({
+      curShopGroup: 1,
+      shopGoodsSeq: [(data.neo_shop_info!.shop_goods_seq[0]! + 1) % 28],
+      shopBuyTimes: [0],
+    }),
+  );
+
+test.each<Purchase>([
+  { name: 'for diamonds', outcome: [1, [], [], false] },
+  { name: 'for more diamonds than there are', price: 101, outcome: [0, [], ['钻石不足，请前往充值'], true] },
+  { name: 'for too much gold', type: PriceType.Gold, outcome: [0, [], ['金币不足'], true] },
+  { name: 'for money', type: PriceType.Money, price: 6000, outcome: [0, ['3-0-0'], [], false] },
+  { name: 'that is gone', type: PriceType.Money, change: replace, outcome: [0, [], [], false] },
+])('a good $name', ({ price = 100, type = PriceType.Diamond, change, outcome }) => {
+  const { player } = server;
+  pay(player, [{ item_id: CommonId.Diamond, num: diamonds() }]);
+  pay(player, [{ item_id: CommonId.Gold, num: Number(Item.GetNum(CommonId.Gold)) }]);
+  addItems(player, [{ item_id: CommonId.Diamond, num: 100 }], GET_TYPE.PUT_REASON_NO_NOTICE);
+  ask(NEO_SHOP_REQ_TYPE.INFO);
+  const row = Cfg.CfgNeoShopData!.item_group[data.neo_shop_info!.shop_goods_seq[0]!]!;
+  Object.assign(row, { price, price_type: type, limit_convert_count: 99 });
+  server.requests.length = 0;
+
+  openWindow(OpenServerNeoShopConfirmView, goods()[0]!);
+  // The tap comes before the window can have heard of the change.
+  change?.();
+  part(OpenServerNeoShopConfirmView, 'BtnBuy').fireClick();
+  const isOpen = ViewManager.Inst().IsOpened('OpenServerNeoShopConfirmView');
+  expect([server.requests.length, orders, texts, isOpen]).toEqual(outcome);
+  ViewManager.Inst().CloseView(OpenServerNeoShopConfirmView);
+  pass(6);
+});
+
+test('the window closes by itself when its good is gone', () => {
+  ask(NEO_SHOP_REQ_TYPE.INFO);
+  openWindow(OpenServerNeoShopConfirmView, goods()[0]!);
+  data.ForceFlushNeoShop();
+  pass(0.1);
+  expect(ViewManager.Inst().IsOpened('OpenServerNeoShopConfirmView')).toBe(true);
+  replace();
+  pass(0.1);
+  expect(ViewManager.Inst().IsOpened('OpenServerNeoShopConfirmView')).toBe(false);
+});
