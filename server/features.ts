@@ -11,6 +11,7 @@ import { boxFeature } from './features/box';
 import { knightCardFeature } from './features/knightCard';
 import './features/caveLoot';
 import './features/boxManor';
+import './features/bundles';
 import './features/dailyGift';
 import './features/firstCharge';
 import './features/foreverCard';

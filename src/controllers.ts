@@ -47,6 +47,7 @@ import { MountCtrl } from '#game/mount/MountCtrl';
 import { AnnounceCtrl } from '#game/notices/AnnounceCtrl';
 import { AffordPresentCtrl } from '#game/offer/affordpresent/AffordPresentCtrl';
 import { BoxManorCtrl } from '#game/offer/boxmanor/BoxManorCtrl';
+import { ChaoZhiHaoLiCtrl, MeiRiMiaoShaCtrl } from '#game/offer/bundle/BundleCtrl';
 import { TianXuanZhiLiCtrl } from '#game/offer/chosengift/TianXuanZhiLiCtrl';
 import { ContinuePresentCtrl } from '#game/offer/continuepresent/ContinuePresentCtrl';
 import { ShouChongDingZhiCtrl } from '#game/offer/customizedgift/ShouChongDingZhiCtrl';
@@ -172,6 +173,8 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   FestivalCtrl,
   EmperorImproveCtrl,
   PrivilegeCtrl,
+  MeiRiMiaoShaCtrl,
+  ChaoZhiHaoLiCtrl,
   VipCtrl,
   ShuXingBossCtrl,
   ZhuZhanCtrl,

@@ -3,6 +3,9 @@ import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Item } from '#game/bag/Item';
+import type { BundleData } from '#game/offer/bundle/BundleData';
+import { ChaoZhiHaoLiData } from '#game/offer/bundle/ChaoZhiHaoLiData';
+import { MeiRiMiaoShaData } from '#game/offer/bundle/MeiRiMiaoShaData';
 import { DailyGiftData } from '#game/offer/dailygift/DailyGiftData';
 import { isSoldOut, type Pack, type PackOffer } from '#game/offer/pack/Pack';
 import { WeekHaoLiData } from '#game/offer/weekend/WeekHaoLiData';
@@ -61,4 +64,35 @@ test.each<[name: string, hub: string, modKey: number, data: () => PackOffer]>([
   }
   expect(RemindCtrl.Inst().GetRemindNum(modKey)).toBe(Number(hasFree()));
   client.close(hub);
+});
+
+test('packs of a page are cheaper together, until one of them is bought', async () => {
+  const hub = 'MoreServerActivityView';
+  const flash = MeiRiMiaoShaData.Inst();
+  const value = ChaoZhiHaoLiData.Inst();
+  const buy = async (modkey: number, path: string, isBought: () => boolean) => {
+    const { total } = recharge.of(player);
+    await client.open(hub, { modkey });
+    await client.wait(1);
+    await client.tap(hub, `dot/0/${path}`);
+    await client.until('it is bought', isBought);
+    await client.shows('CommonRewardView');
+    client.close('CommonRewardView');
+    const shown = client.find(hub, 'dot/0/OnceNode').visible;
+    client.close(hub);
+    return [recharge.of(player).total - total, shown];
+  };
+  const sold = (offer: BundleData<object>, page: number) => offer.GetPage(page).map(isSoldOut);
+  const { MeiRiMiaoSha, ChaoZhiHaoLi0, ChaoZhiHaoLi1 } = Mod.MoreServer;
+
+  expect(await buy(MeiRiMiaoSha, 'List/0/BtnBuy', () => !flash.HasFree())).toEqual([0, true]);
+  expect(await buy(MeiRiMiaoSha, 'BtnBuy', () => sold(flash, 0).every(Boolean))).toEqual([8000, false]);
+  const first = () => sold(value, 0)[0]!;
+  expect(await buy(ChaoZhiHaoLi0, 'List/0/BtnBuy', first)).toEqual([6000, false]);
+  expect(await buy(ChaoZhiHaoLi1, 'BtnBuy', () => sold(value, 1).every(Boolean))).toEqual([98_000, false]);
+  expect([sold(value, 0), sold(value, 2), value.GetBundle(2)?.price]).toEqual([
+    [true, false, false],
+    [false, false, false],
+    298_000,
+  ]);
 });

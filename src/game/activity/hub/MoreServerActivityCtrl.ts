@@ -8,35 +8,13 @@ import { MainActIconTitle } from '../MainActIconTitle';
 import { MoreServerActivityData } from './MoreServerActivityData';
 import { MoreServerActivityView } from './MoreServerActivityView';
 
-const {
-  view,
-  CommodityGuild,
-  CaveLoot,
-  WeekendRecharge,
-  BoxManor,
-  AffordPresent,
-  WeekHaoLi,
-  WeekLianChong,
-  ShenQiDuoBao,
-  JiFenChouJiang,
-} = Mod.MoreServer;
+// The competition of new servers has a window of its own.
+const { view, NewServerCompetition: _window, ...tabs } = Mod.MoreServer;
 const { WarOrder, ForeverCard } = Mod.ServerActivity;
 
 export class MoreServerActivityCtrl extends BaseCtrl {
   protected override ModCfg() {
-    const keys = [
-      CommodityGuild,
-      CaveLoot,
-      WeekendRecharge,
-      BoxManor,
-      AffordPresent,
-      WeekHaoLi,
-      WeekLianChong,
-      ShenQiDuoBao,
-      JiFenChouJiang,
-      WarOrder,
-      ForeverCard,
-    ];
+    const keys = [...Object.values(tabs), WarOrder, ForeverCard];
     return keys.map((modKey) => ({ modKey, vClass: MoreServerActivityView }));
   }
 

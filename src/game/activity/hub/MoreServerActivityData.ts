@@ -14,7 +14,7 @@ const { CaveLoot, WeekendRecharge, CommodityGuild, AffordPresent, JiFenChouJiang
 const { WarOrder, ForeverCard } = Mod.ServerActivity;
 
 /** The offers whose red dots also show on the hub's entry. */
-const countedKeys = [
+const countedKeys = new Set<number>([
   CaveLoot,
   WeekendRecharge,
   CommodityGuild,
@@ -23,7 +23,7 @@ const countedKeys = [
   ShenQiDuoBao,
   WarOrder,
   ForeverCard,
-];
+]);
 
 export class MoreServerAvtivityResultData {
   /** Flips when the red dot of the hub's entry has to be counted again. */
@@ -46,7 +46,8 @@ export class MoreServerActivityData extends DataBase {
   }
 
   GetAllRed(): number {
-    return Number(countedKeys.some((key) => RemindCtrl.Inst().GetRemindNum(key) > 0));
+    const counted = this.GetOpenActivityList().filter(({ mod_key }) => countedKeys.has(Number(mod_key)));
+    return Number(counted.some(({ mod_key }) => RemindCtrl.Inst().GetRemindNum(Number(mod_key)) > 0));
   }
 
   /** The look of the hub's entry: that of a single offer, else one by the day of the week. */

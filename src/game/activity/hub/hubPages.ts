@@ -1,6 +1,7 @@
 import { adEquityComponents } from '#game/offer/adequity/AdEquityView';
 import { affordPresentComponents } from '#game/offer/affordpresent/AffordPresentView';
 import { boxManorComponents } from '#game/offer/boxmanor/BoxManorView';
+import { chaoZhiHaoLiComponents, meiRiMiaoShaComponents } from '#game/offer/bundle/bundlePages';
 import { tianXuanComponents } from '#game/offer/chosengift/TianXuanZhiLiView';
 import { continuePresentComponents } from '#game/offer/continuepresent/ContinuePresentView';
 import { shouChongDingZhiComponents } from '#game/offer/customizedgift/ShouChongDingZhiView';
@@ -46,6 +47,8 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => caveLootComponents,
   () => warOrderComponents,
   () => weekHaoLiComponents,
+  () => meiRiMiaoShaComponents,
+  ...[0, 1, 2].map((page) => () => chaoZhiHaoLiComponents[page]!),
   () => levelFundComponents,
   () => boxFundComponents,
   () => scoreFundComponents,

@@ -71,6 +71,7 @@ function packOf(row: TianXuanGiftRow, bought: number, end: number): PackRow {
     value: isMoney
       ? Format(ValueTip, RechargeData.GoldToMoney(row.gift_value))
       : Format(ValueTip2, row.gift_value),
+    discount: Format(Language.MysteryShop.discount, row.discount),
     look: 1 + (row.seq % looks),
     end,
   };

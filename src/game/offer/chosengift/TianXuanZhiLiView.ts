@@ -14,7 +14,7 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { PriceType } from '../PriceType';
 import type { Pack } from '../pack/Pack';
-import { PackCell, packNodes } from '../pack/PackCell';
+import { PackCell } from '../pack/PackCell';
 import { PackPanel } from '../pack/PackPanel';
 import { TianXuanZhiLiCtrl } from './TianXuanZhiLiCtrl';
 import { TianXuanZhiLiData } from './TianXuanZhiLiData';
@@ -24,16 +24,12 @@ const noEffect = -1;
 /** Packs that fit beside each other. */
 const packsInView = 2;
 
-/** A pack as a card, with its discount. */
+/** A pack as a card. */
 class TianXuanCell extends PackCell {
-  override viewNode = { ...packNodes(), LbDis: child<UIText>() };
-
   override SetData(pack: Pack): void {
     super.SetData(pack);
-    const { LbDis, BtnBuy } = this.viewNode;
     const row = TianXuanZhiLiData.Inst().GetGiftBySeq(pack.id);
-    UH.SetText(LbDis, row && Format(Language.MysteryShop.discount, row.discount));
-    if (row !== undefined && PriceType[row.price_type] === undefined) BtnBuy.enabled = false;
+    if (row !== undefined && PriceType[row.price_type] === undefined) this.viewNode.BtnBuy.enabled = false;
   }
 }
 

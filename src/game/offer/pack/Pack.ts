@@ -19,8 +19,12 @@ export interface PackRow {
   limit: number;
   /** The words for the limit, with places for what is left and for the limit itself. */
   limitText?: string;
+  /** The page that lists it, where an offer has several. */
+  page?: number;
   /** What the rewards are worth, in the offer's words. */
   value?: string;
+  /** How much cheaper the pack is, in the offer's words. */
+  discount?: string;
   /** The colour of the gift box, from 1 to 4. */
   look?: number;
   /** When the pack is gone, in seconds of the server, where it has an end of its own. */

@@ -1,6 +1,7 @@
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import type { UILabel } from '#platform/ui/UILabel';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
@@ -14,6 +15,7 @@ export const packNodes = () => ({
   Box: child<UILoader>(),
   TxtName: child<UIText>(),
   TxtValue: child<UIText>(),
+  LbDis: child<UIText | UILabel>(),
   ListReward: child<UIList>(),
   TxtLimit: child<UIText>(),
   BtnBuy: child<CommonButtonBuy>(),
@@ -30,12 +32,14 @@ export class PackCell extends BaseItem<Pack> {
 
   override SetData(pack: Pack): void {
     super.SetData(pack);
-    const { Box, TxtName, TxtValue, ListReward, TxtLimit, BtnBuy } = this.viewNode;
-    const { name, rewards, value = '', limit, limitText = '', look = 1 } = pack;
+    const { Box, TxtName, TxtValue, LbDis, ListReward, TxtLimit, BtnBuy } = this.viewNode;
+    const { name, rewards, value = '', discount = '', limit, limitText = '', look = 1 } = pack;
     const is_gray = isSoldOut(pack);
     UH.SpriteName(Box, 'CommonItem', `GiftBox${look}`);
     UH.SetText(TxtName, name);
     UH.SetText(TxtValue, value);
+    LbDis.text = discount;
+    LbDis.visible = discount !== '';
     UH.SetText(TxtLimit, limit > 0 ? Format(limitText, packsLeft(pack), limit) : '');
     ListReward.SetData(Item.DefaultCreateListItem(rewards, { is_num: true, is_gray }));
     showPrice(BtnBuy, pack);
