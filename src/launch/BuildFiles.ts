@@ -36,6 +36,8 @@ export const indexFile = 'index.json';
 export class BuildFiles {
   private readonly packs = new Map<PackFile, Pack>();
   private readonly loads = new Map<PackFile, Promise<Pack>>();
+  /** The addresses of the drawings that are in use. */
+  private readonly drawings = new Map<string, string>();
 
   /** Loads what must be there before anything of the last pack shows; called when that pack is asked for. */
   loadCompanions: () => Promise<unknown> = async () => {};
@@ -78,8 +80,13 @@ export class BuildFiles {
 
   /** A picture comes with its pack, which whatever shows it has come with too. */
   private fileAddress(path: string): string {
+    let address = this.drawings.get(path);
+    if (address !== undefined) return address;
     const drawing = path.endsWith('.svg') ? this.arrived(path) : undefined;
-    return drawing === undefined ? this.addressOf(path) : `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+    if (drawing === undefined) return this.addressOf(path);
+    address = `${URL.createObjectURL(new Blob([drawing], { type: 'image/svg+xml' }))}#${path}`;
+    this.drawings.set(path, address);
+    return address;
   }
 
   private arrived(path: string): string | undefined {

@@ -1,7 +1,7 @@
 /** Pauses in milliseconds before a file that did not arrive is asked for again. */
-const pauses = [500, 1500, 4000];
+const pauses = [500, 1500];
 /** A line that has brought nothing for so long is given up. */
-const patience = 20_000;
+const patience = 10_000;
 
 /** What has arrived since the launch, for the page to show. */
 export const arrival = { bytes: 0, onChange: () => {} };

@@ -2,7 +2,7 @@ import { storeText } from '#framework/helpers/storage';
 import { type Environment, environment } from '#platform/env/Environment';
 import { BuildFiles, type InstalledBuild } from './BuildFiles';
 import { type Build, isTrusted, setRunningBuild, takeRecord, textOf } from './builds';
-import { download } from './download';
+import { arrival, download } from './download';
 import { givenPackage, isOn } from './givenPackage';
 import { remoteFiles } from './remoteFiles';
 
@@ -37,6 +37,7 @@ async function startNewer(build: Build, page: LaunchPage): Promise<boolean> {
     code = await loadBuild(build, remoteFiles(build), page);
   } catch (error) {
     console.error("The newer build can't be used:", error);
+    arrival.bytes = 0;
     return false;
   }
   try {

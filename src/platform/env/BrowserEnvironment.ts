@@ -100,7 +100,7 @@ function copyByCommand(text: string): void {
   const field = document.createElement('textarea');
   field.value = text;
   field.readOnly = true;
-  field.style.cssText = 'position: fixed; opacity: 0';
+  field.style.cssText = 'position: fixed; opacity: 0; user-select: text';
   document.body.append(field);
   field.select();
   if (!document.execCommand('copy')) console.error('The text was not copied');
