@@ -6,6 +6,8 @@ export default defineConfig({
     // Whole-client tests wait by the client's own clock; these limits only end what hangs, on busy machines too.
     testTimeout: 180_000,
     hookTimeout: 180_000,
+    // Half of a test file's time would go into translating the client's modules once more.
+    experimental: { fsModuleCache: true },
     exclude: ['node_modules/**', 'dist/**', 'tests/browser/**', 'tests/bench/**'],
   },
 });
