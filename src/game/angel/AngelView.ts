@@ -33,7 +33,7 @@ const helpText = 18;
 @registView
 export class AngelView extends BaseView {
   protected override viewRegcfg = {
-    UIPackName: 'Angel,Festival',
+    UIPackName: 'Angel',
     ViewName: 'AngelView',
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
@@ -47,7 +47,7 @@ export class AngelView extends BaseView {
     { ResName: 'AngelHolAttireItem', ExtendsClass: AngelHolAttireItem },
     { ResName: 'BaoJiComp', ExtendsClass: BaoJiComp },
     { ResName: 'CostCell', ExtendsClass: HolAttireCostCell },
-    { PkgName: 'Festival', ResName: 'BtnFes', ExtendsClass: AngelBtnFes },
+    { PkgName: 'CommonWidgets', ResName: 'BtnFes', ExtendsClass: AngelBtnFes },
   ];
   protected override viewNode = {
     Board: child<CommonBoardCC>(),

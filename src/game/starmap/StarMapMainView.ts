@@ -48,7 +48,7 @@ const talentAnchor = 'StarMapMainBtnSuper';
 @registView
 export class StarMapMainView extends BaseView {
   protected override viewRegcfg = {
-    UIPackName: 'StarMap,Festival',
+    UIPackName: 'StarMap',
     ViewName: 'StarMapMainView',
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
@@ -61,7 +61,7 @@ export class StarMapMainView extends BaseView {
     { ResName: 'sm_twice_attr', ExtendsClass: StarTwiceAttr },
     { ResName: 'TypeBtn', ExtendsClass: StarMapTypeBtn },
     { ResName: 'BtnTagGrade', ExtendsClass: StarMapGradeBtn },
-    { PkgName: 'Festival', ResName: 'BtnFes', ExtendsClass: StarMapBtnFes },
+    { PkgName: 'CommonWidgets', ResName: 'BtnFes', ExtendsClass: StarMapBtnFes },
   ];
   protected override viewNode = {
     BtnClose: child<UIObject>(),
