@@ -51,19 +51,23 @@ test('an account that is refused: some tries, a word about it, and the next acco
   await client.logIn();
 });
 
-test.each([
-  [ServerFlag.Closed, 0, Login.ServerTips.BadTips[0]],
-  [ServerFlag.Testing, 0, Login.ServerTips.BadTips[4]],
-  [ServerFlag.Maintenance, 0, Login.ServerTips.BadTips[5]],
-  [ServerFlag.New, 3600, '服务器暂未开启'],
-])('a server with the flag %d that opens in %d s lets nobody in', async (flag, opensIn, told) => {
+test('a server that is closed or opens later says so and lets nobody in', async () => {
   await client.verify();
-  Object.assign(server(1), { flag, open_time: client.program.clock.now / 1000 + opensIn });
   await client.until('the tables are there', () => client.isOpen('TopLayerView'));
-  await client.tap('LoginView', 'play');
-  await client.shows('DialogTipsView');
-  expect(text('DialogTipsView', 'DescShow')).toContain(told);
-  await client.tap('DialogTipsView', 'BtnConfirm');
+  const { BadTips } = Login.ServerTips;
+  const cases: [ServerFlag, opensIn: number, told: string | undefined][] = [
+    [ServerFlag.Closed, 0, BadTips[0]],
+    [ServerFlag.Testing, 0, BadTips[4]],
+    [ServerFlag.Maintenance, 0, BadTips[5]],
+    [ServerFlag.New, 3600, '服务器暂未开启'],
+  ];
+  for (const [flag, opensIn, told] of cases) {
+    Object.assign(server(1), { flag, open_time: client.program.clock.now / 1000 + opensIn });
+    await client.tap('LoginView', 'play');
+    await client.shows('DialogTipsView');
+    expect(text('DialogTipsView', 'DescShow')).toContain(told);
+    await client.tap('DialogTipsView', 'BtnConfirm');
+  }
   expect(logins()).toEqual([]);
   await choose(2);
   await client.tap('LoginView', 'play');
@@ -215,12 +219,11 @@ test('the same account elsewhere: no fight for it, and back to the login screen'
   expect(logins()).toHaveLength(3);
 });
 
-test.each([0, 1, 2, 3, 4])(
-  'a logout %d frames after the tap on play leaves a working login screen',
-  async (frames) => {
-    const { LoginCtrl } = await import('#game/login/LoginCtrl');
-    await client.verify();
-    await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+test('a logout few frames after the tap on play leaves a working login screen', async () => {
+  const { LoginCtrl } = await import('#game/login/LoginCtrl');
+  await client.verify();
+  await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+  for (const frames of [0, 1, 2, 3, 4]) {
     client.find('LoginView', 'play').fireClick();
     await client.frames(frames);
     LoginCtrl.Inst().OnLougout();
@@ -229,8 +232,10 @@ test.each([0, 1, 2, 3, 4])(
     if (client.find('LoginView', 'ButtonLogin').visible) await client.verify();
     await client.tap('LoginView', 'play');
     await client.until('the role is there', () => !client.isOpen('LoginView'));
-  },
-);
+    LoginCtrl.Inst().OnLougout();
+    await client.verify();
+  }
+});
 
 /** Lets the device wait for a file until the answer's function is called. */
 function holdFile(file: string): () => void {
