@@ -48,6 +48,7 @@ import { helpFeature } from './features/help';
 import { hongBaoFeature } from './features/hongBao';
 import { inscriptionsFeature } from './features/inscriptions';
 import { inscriptionTowerFeature } from './features/inscriptionTower';
+import { integralTurntableFeature } from './features/integralTurntable';
 import { inviteFriendFeature } from './features/inviteFriend';
 import { itemRecyclingFeature } from './features/itemRecycling';
 import { mailFeature } from './features/mail';
@@ -108,6 +109,7 @@ export const features: readonly Feature[] = [
   activityFeature,
   exclusiveGiftFeature,
   welfareCoinsFeature,
+  integralTurntableFeature,
   packsFeature,
   stagesFeature,
   taskFeature,

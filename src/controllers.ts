@@ -10,6 +10,7 @@ import { FestivalCtrl } from '#game/activity/festival/FestivalCtrl';
 import { HongBaoCtrl } from '#game/activity/hongbao/HongBaoCtrl';
 import { MoreServerActivityCtrl } from '#game/activity/hub/MoreServerActivityCtrl';
 import { ServerActivityCtrl } from '#game/activity/hub/ServerActivityCtrl';
+import { IntegralTurntableCtrl } from '#game/activity/integral/IntegralTurntableCtrl';
 import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
 import { NewServerCompetitionCtrl } from '#game/activity/race/NewServerCompetitionCtrl';
 import { TodayShareCtrl } from '#game/activity/share/TodayShareCtrl';
@@ -169,6 +170,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   FuLiBiCtrl,
   HongBaoCtrl,
   CaveLootCtrl,
+  IntegralTurntableCtrl,
   NewServerCompetitionCtrl,
   FestivalCtrl,
   EmperorImproveCtrl,

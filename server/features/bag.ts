@@ -87,15 +87,15 @@ export const itemUses = new Map<ITEM_BIG_TYPE, (player: Player, id: number, coun
 /** What bag requests do beside using items. */
 export const knapsackOperations = new Map<KNAPSACK_REQ_TYPE, (player: Player, ...param: number[]) => void>();
 
-/** Told of every item of which the bag counts more or less. */
-export const bagListeners: ((player: Player, id: number) => void)[] = [];
+/** Told of every item of which the bag counts more or less, and by how much. */
+export const bagListeners: ((player: Player, id: number, by: number) => void)[] = [];
 
 /** Changes what the bag counts; the player is not told why. */
 export function change(player: Player, id: number, by: number): void {
   const total = itemNum(player, id) + by;
   bag.of(player).set(id, total);
   player.send(PB_SCKnapsackSingleInfo.create({ item: entry(id, total) }));
-  for (const listener of bagListeners) listener(player, id);
+  for (const listener of bagListeners) listener(player, id, by);
 }
 
 function entry(id: number, num: number): PB_ItemData {

@@ -1,5 +1,8 @@
 import { Timer, type TimerHandle } from '#framework/Timer';
 
+/** Seconds that the player sees the drawn cell before anything covers it. */
+const rest = 0.4;
+
 /** A light that runs over the cells of a wheel, one after another, until it rests on the drawn one. */
 export class CellRun {
   /** The cell on which the light is. */
@@ -24,12 +27,14 @@ export class CellRun {
     this.stop();
     this.left = steps;
     this.done = done;
-    this.timer = Timer.Inst().AddRunTimer(() => this.step(1), this.interval, this.left, false);
+    this.timer = Timer.Inst().AddRunTimer(() => this.step(), this.interval, steps, false);
   }
 
   /** Goes to the end at once. */
   skip(): void {
-    if (this.isRunning) this.step(this.left);
+    if (!this.isRunning) return;
+    this.move(this.left);
+    this.end();
   }
 
   stop(): void {
@@ -37,12 +42,19 @@ export class CellRun {
     this.done = undefined;
   }
 
-  private step(cells: number): void {
-    const { done } = this;
+  private step(): void {
+    this.move(1);
+    if (this.left === 0) this.timer = Timer.Inst().AddRunTimer(() => this.end(), rest, 1, false);
+  }
+
+  private move(cells: number): void {
     this.left -= cells;
     this.cell = (this.cell + cells) % this.cells;
-    this.light(this.cell);
-    if (this.left > 0) return;
+    if (cells > 0) this.light(this.cell);
+  }
+
+  private end(): void {
+    const { done } = this;
     this.stop();
     done?.();
   }

@@ -4,7 +4,6 @@ import { COLORSTR } from '#framework/enums/COLORS';
 import { Format } from '#framework/helpers/Format';
 import { ColorStr } from '#framework/helpers/richText';
 import { Mod } from '#framework/mod/Mod';
-import { Timer, type TimerHandle } from '#framework/Timer';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
@@ -26,6 +25,7 @@ import { CommonTipData } from '#ui/popups/CommonTipView';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
 import { HubPanel } from '../hub/HubPanel';
+import { CellRun } from './CellRun';
 import { BtnFuliTurn, FuliTurntableLogCell, FuliWelfareItem } from './FuliTurntableCells';
 import { FuliTurntableCtrl } from './FuliTurntableCtrl';
 import { FuliTurntableData } from './FuliTurntableData';
@@ -35,6 +35,7 @@ const helpText = 32;
 const highlight = 4208016;
 /** Seconds that the light rests on a cell. */
 const stepTime = 0.3;
+const cellCount = 8;
 const manyDraws = 10;
 /** The cards that open the third wheel. */
 const thirdWheelCards = [0, 1];
@@ -72,7 +73,7 @@ export class FuliTurntableView extends HubPanel {
     TogSkip: child<UIButton>(),
   };
   private is_drawing = false;
-  private time_timer: TimerHandle | undefined;
+  private readonly run = new CellRun(cellCount, stepTime, (cell) => this.light(cell));
 
   private get wheel(): number {
     return Math.max(0, this.viewNode.TabList.selectedIndex);
@@ -211,7 +212,7 @@ export class FuliTurntableView extends HubPanel {
   }
 
   private PlayDrawAni(): void {
-    Timer.Inst().CancelTimer(this.time_timer);
+    this.run.stop();
     this.FlushWelFare();
     const result = FuliTurntableData.Inst().GetDrawRetData();
     const last = result?.getList.at(-1);
@@ -220,27 +221,18 @@ export class FuliTurntableView extends HubPanel {
     else this.spin(last, () => this.finish(result.getList));
   }
 
+  private light(cell: number): void {
+    const { DrawEffect } = this.viewNode;
+    const { x, y, width, height } = this.cells[cell]!;
+    DrawEffect.setPosition(x + width / 2, y + height / 2);
+    DrawEffect.PlayEff(highlight);
+  }
+
   /** Once around, and on to the cell of the last prize. */
   private spin(last: number, done: () => void): void {
-    const { DrawEffect } = this.viewNode;
-    const { cells } = this;
-    let step = 0;
-    const light = () => {
-      const { x, y, width, height } = cells[step % cells.length]!;
-      DrawEffect.setPosition(x + width / 2, y + height / 2);
-      DrawEffect.PlayEff(highlight);
-    };
-    light();
-    const move = () => {
-      if (step === last + cells.length) {
-        Timer.Inst().CancelTimer(this.time_timer);
-        done();
-        return;
-      }
-      step++;
-      light();
-    };
-    this.time_timer = Timer.Inst().AddRunTimer(move, stepTime, undefined, false);
+    this.run.cell = 0;
+    this.light(0);
+    this.run.run(last + cellCount, done);
   }
 
   private finish(won: readonly number[]): void {
@@ -264,7 +256,7 @@ export class FuliTurntableView extends HubPanel {
 
   override onDestroy(): void {
     super.onDestroy();
-    Timer.Inst().CancelTimer(this.time_timer);
+    this.run.stop();
   }
 }
 

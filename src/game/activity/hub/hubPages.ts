@@ -17,6 +17,7 @@ import type { ExtendCfg } from '#ui/BaseView';
 import { caveLootComponents } from '../caveloot/CaveLootMainView';
 import { fuliTurntableComponents } from '../draws/FuliTurntableView';
 import { hongBaoDayComponents, hongBaoLevelComponents } from '../hongbao/HongBaoView';
+import { integralTurntableComponents } from '../integral/IntegralTurntableView';
 import { inviteFriendComponents } from '../invite/InviteFriendView';
 import { todayShareComponents } from '../share/TodayShareView';
 
@@ -45,6 +46,7 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => leiChongYiTianComponents,
   () => leiChongQiTianComponents,
   () => caveLootComponents,
+  () => integralTurntableComponents,
   () => warOrderComponents,
   () => weekHaoLiComponents,
   () => meiRiMiaoShaComponents,
