@@ -1,6 +1,6 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { Mod } from '#framework/mod/Mod';
-import { PB_SCRANewServerRankList, PB_SCRaNewServerGlobalInfo } from '#proto';
+import { PB_SCRANewServerRankList, PB_SCRaNewServerGlobalInfo, PB_SCRaNewServerInfo } from '#proto';
 import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
 import { ActivityCtrl } from '../ActivityCtrl';
 import { ActivityRandData } from '../ActivityRandData';
@@ -13,6 +13,8 @@ const type = ACTIVITY_TYPE.NewServerCompetition;
 export class NewServerCompetitionCtrl extends BaseCtrl {
   protected override MsgCfg() {
     return [
+      // Which rewards were claimed: they come by mail, and nobody has to claim them here.
+      receive(PB_SCRaNewServerInfo, () => {}),
       receive(PB_SCRaNewServerGlobalInfo, this.recvEndTimes),
       receive(PB_SCRANewServerRankList, (message) =>
         NewServerCompetitionData.Inst().SetRANewServerRankList(message),
