@@ -15,6 +15,7 @@ import { BoxShiZhuangEffectView } from '#game/box/BoxShiZhuangEffectView';
 import { sameEquip } from '#game/box/compareEquip';
 import { CommonGetView2 } from '#game/dialogs/CommonGetView2';
 import { FastUseView } from '#game/dialogs/FastUseView';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { LetterCtrl } from '#game/guide/LetterCtrl';
 import { LetterData } from '#game/guide/LetterData';
 import { Main } from '#game/login/Main';
@@ -88,8 +89,9 @@ async function rest(): Promise<void> {
     if (data().GetBoxStatus() === BOX_STATUS.OPENED) BoxCtrl.Inst().SendBoxReq(BoxReqType.SELL);
     return data().GetBoxStatus() === BOX_STATUS.CLOSEED;
   });
-  // The sale may have brought a level.
+  // The sale may have brought a level, or a role its first look at the automatic opening.
   await toMainScreen();
+  GuideCtrl.Inst().ForceStop();
 }
 
 const tapBox = () => client.find('MainView', 'BottomInfo/BtnBoxOpen').fireClick();

@@ -35,6 +35,8 @@ const key = Mod.BoxTrust.View;
 export class AutoBoxItem extends BaseItem {
   override viewNode = { BtnBoxAuto: child<MainBoxAutoButton>(), AutoBoxTip: child<UIObject>() };
   private readonly handleCollector = HandleCollector.Create();
+  /** The role that was told of the unlock. */
+  private unlockedFor = 0;
 
   override onConstruct(): void {
     super.onConstruct();
@@ -46,7 +48,8 @@ export class AutoBoxItem extends BaseItem {
     hooks.guideAnchor('BtnBoxAuto', BtnBoxAuto);
     this.flushStatus();
     BtnBoxAuto.greyed = !this.isOpen;
-    if (!this.isOpen) FunOpen.Inst().RgCheckFunc(key, this.onUnlock);
+    if (this.isOpen) this.unlockedFor = RoleData.Inst().GetRoleId();
+    FunOpen.Inst().RgCheckFunc(key, this.onUnlockState);
   }
 
   private get isOpen(): boolean {
@@ -60,12 +63,15 @@ export class AutoBoxItem extends BaseItem {
     else if (status === AUTO_STATUS.OVER) BtnBoxAuto.StopAuto();
   }
 
-  private readonly onUnlock = (_key: number | string, isOpen: boolean) => {
-    if (!isOpen || RoleData.Inst().GetRoleId() === 0) return;
-    this.viewNode.BtnBoxAuto.greyed = false;
-    FunOpen.Inst().ClearRgFunc(key, this.onUnlock);
+  private readonly onUnlockState = (_key: number | string, isOpen: boolean) => {
+    const { BtnBoxAuto, AutoBoxTip } = this.viewNode;
+    const roleId = RoleData.Inst().GetRoleId();
+    BtnBoxAuto.greyed = !isOpen;
+    if (roleId !== this.unlockedFor) AutoBoxTip.visible = false;
+    if (!isOpen || roleId === 0 || roleId === this.unlockedFor) return;
+    this.unlockedFor = roleId;
     if (LocalStorageHelper.PrefsInt(LocalStorageHelper.AutoBoxOpenTip()) === 1) return;
-    this.viewNode.AutoBoxTip.visible = true;
+    AutoBoxTip.visible = true;
     boxSources.startAutoGuide();
   };
 
@@ -81,7 +87,7 @@ export class AutoBoxItem extends BaseItem {
 
   override onDestroy(): void {
     super.onDestroy();
-    FunOpen.Inst().ClearRgFunc(key, this.onUnlock);
+    FunOpen.Inst().ClearRgFunc(key, this.onUnlockState);
     HandleCollector.Destory(this.handleCollector);
   }
 }
