@@ -1,14 +1,17 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
-import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { gameClock } from '#framework/time/gameClock';
+import type { FestivalData } from '#game/activity/festival/FestivalData';
+import { AngelFesData, StarMapFesData } from '#game/activity/festival/festivals';
 import { HongBaoData } from '#game/activity/hongbao/HongBaoData';
 import { NewServerCompetitionData } from '#game/activity/race/NewServerCompetitionData';
 import { AngelCtrl } from '#game/angel/AngelCtrl';
 import { AngelData } from '#game/angel/AngelData';
 import { AngelReqType } from '#game/angel/AngelReqType';
 import { Item } from '#game/bag/Item';
+import { raiseStars } from '#game/starmap/raiseStars';
+import { starLevel } from '#game/starmap/starPoints';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UILabel } from '#platform/ui/UILabel';
 import type { UIList } from '#platform/ui/UIList';
@@ -29,8 +32,6 @@ afterAll(() => client.world.close());
 afterEach(() => {
   expect(client.errors.splice(0)).toEqual([]);
 });
-
-const dots = (key: number) => RemindCtrl.Inst().GetRemindNum(key);
 
 test('a red packet is opened once, by however many taps; one that waits for a level says so', async () => {
   const hub = 'ServerActivityView';
@@ -54,34 +55,61 @@ test('a red packet is opened once, by however many taps; one that waits for a le
   client.close(hub);
 });
 
-test('the angel leads to its festival, which rewards how far it has grown, once', async () => {
-  const view = 'AngelFesView';
-  const { Main } = Mod.AngelFes;
+interface Growth {
+  host: string;
+  view: string;
+  festival: () => FestivalData;
+  /** What growing takes and the festival's tasks bring. */
+  item: number;
+  grow: (step: number) => void;
+  isGrown: () => boolean;
+}
+
+test.each<Growth>([
+  {
+    host: 'AngelView',
+    view: 'AngelFesView',
+    festival: () => AngelFesData.Inst(),
+    item: 40066,
+    grow: () => AngelCtrl.Inst().SendAngelReq(AngelReqType.LEVEL_UP),
+    isGrown: () => AngelData.Inst().GetAngelLevel() >= 2,
+  },
+  {
+    host: 'StarMapMainView',
+    view: 'StarMapFesView',
+    festival: () => StarMapFesData.Inst(),
+    item: 40016,
+    grow: (star) => raiseStars(0, 0, [star]),
+    isGrown: () => starLevel(0, 0, 4) > 0,
+  },
+])('$host leads to its festival, which rewards how far it has grown, once', async (growth) => {
+  const { host, view, festival, item, grow, isGrown } = growth;
   const oper = () => client.find<UIButton>(view, 'TaskList/0/BtnOper');
-  await client.open('AngelView');
-  await client.tap('AngelView', 'BtnFes');
+  const red = () => festival().GetRedNum();
+  await client.open(host);
+  await client.tap(host, 'BtnFes');
   await client.shows(view);
-  expect([oper().title, dots(Main)]).toEqual(['暂未达成', 0]);
+  expect([oper().title, red()]).toEqual(['暂未达成', 0]);
   await client.tap(view, 'TaskList/0/BtnOper');
   expect(client.texts.at(-1)).toBe('尚未完成');
 
-  addItems(player, [{ item_id: 40066, num: 1000 }]);
-  while (AngelData.Inst().GetAngelLevel() < 2) {
-    AngelCtrl.Inst().SendAngelReq(AngelReqType.LEVEL_UP);
+  addItems(player, [{ item_id: item, num: 1000 }]);
+  for (let step = 0; !isGrown(); step++) {
+    grow(step);
     await client.wait(0.5);
   }
   await client.wait(1);
   client.close('CommonRewardView');
-  expect([oper().title, dots(Main)]).toEqual(['领 取', 1]);
-  const before = Item.GetNum(40066);
+  expect([oper().title, red()]).toEqual(['领 取', 1]);
+  const before = Item.GetNum(item);
   oper().fireClick();
   oper().fireClick();
   await client.shows('CommonRewardView');
   client.close('CommonRewardView');
   await client.wait(1);
-  expect([Item.GetNum(40066) - before, oper().title, dots(Main)]).toEqual([10, '暂未达成', 0]);
+  expect([Item.GetNum(item) - before, oper().title, red()]).toEqual([10, '暂未达成', 0]);
   client.close(view);
-  client.close('AngelView');
+  client.close(host);
 });
 
 test('a race shows its places, and those to come wait for their day', async () => {
