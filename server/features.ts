@@ -85,6 +85,7 @@ import './features/titles';
 import { trialTowerFeature } from './features/trialTower';
 import { vipFeature } from './features/vip';
 import { warOrderFeature } from './features/warOrder';
+import { weekLianChongFeature } from './features/weekLianChong';
 import { welfareCoinsFeature } from './features/welfareCoins';
 
 /** What the game servers offer, in the order in which a player who logs in is told of it. */
@@ -111,6 +112,7 @@ export const features: readonly Feature[] = [
   welfareCoinsFeature,
   integralTurntableFeature,
   packsFeature,
+  weekLianChongFeature,
   stagesFeature,
   taskFeature,
   mailFeature,

@@ -72,7 +72,9 @@ import { MysteryShopCtrl } from '#game/offer/shop/MysteryShopCtrl';
 import { ShopCtrl } from '#game/offer/shop/ShopCtrl';
 import { VipCtrl } from '#game/offer/vip/VipCtrl';
 import { WarOrderCtrl } from '#game/offer/warorder/WarOrderCtrl';
+import { WeekendRechargeCtrl } from '#game/offer/weekend/WeekendRechargeCtrl';
 import { WeekHaoLiCtrl } from '#game/offer/weekend/WeekHaoLiCtrl';
+import { WeekLianChongCtrl } from '#game/offer/weekend/WeekLianChongCtrl';
 import { RechargeCtrl } from '#game/orders/RechargeCtrl';
 import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetGuardCtrl } from '#game/pet/trial/PetGuardCtrl';
@@ -128,6 +130,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   GemAtelierCtrl,
   EscortCtrl,
   LoopMineCtrl,
+  WeekendRechargeCtrl,
   ClothShopCtrl,
   ExclusiveGiftBagCtrl,
   ServerActivityCtrl,
@@ -158,6 +161,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   ClothAchievementCtrl,
   TerritoryCtrl,
   WarOrderCtrl,
+  WeekLianChongCtrl,
   EnchantCtrl,
   PeakArenaCtrl,
   CoreCrisisCtrl,

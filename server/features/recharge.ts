@@ -14,7 +14,7 @@ import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
 
 /** Prices and totals count in thousandths of money, which is also what a top-up gives in diamonds. */
-const goldPerMoney = 1000;
+export const goldPerMoney = 1000;
 const centsPerMoney = 100;
 const notForSale = 102;
 
@@ -52,13 +52,16 @@ export function rechargedToday(player: Player): number {
   return recharge.of(player).days.get(dayOf(player)) ?? 0;
 }
 
-/** What the player has paid since Monday. */
-export function rechargedThisWeek(player: Player): number {
-  const monday = firstDayOf(weekOf(player));
+/** What the player has paid from a day on. */
+export function rechargedSince(player: Player, first: number): number {
   let sum = 0;
-  for (const [day, amount] of recharge.of(player).days) if (day >= monday) sum += amount;
+  for (const [day, amount] of recharge.of(player).days) if (day >= first) sum += amount;
   return sum;
 }
+
+/** What the player has paid since Monday. */
+export const rechargedThisWeek = (player: Player): number =>
+  rechargedSince(player, firstDayOf(weekOf(player)));
 
 function sendRecharge(player: Player): void {
   const { total, count, times } = recharge.of(player);

@@ -1,17 +1,25 @@
 import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import type { RechargeTierRow } from '#config/tables/offers';
+import { AdType } from '#framework/enums/AdType';
 import { bit } from '#framework/helpers/bit';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { LeiChong_OP_TYPE } from '#game/offer/leichong/LeiChong_OP_TYPE';
-import { PB_SCRaLeiChong2Info, PB_SCRaLeiChong3Info, PB_SCRaLeiChongInfo } from '#proto';
-import { DailyState, dayOf, weekOf } from '../DailyState';
+import {
+  PB_SCRaLeiChong2Info,
+  PB_SCRaLeiChong3Info,
+  PB_SCRaLeiChongInfo,
+  PB_SCRaWeekendRechargeInfo,
+} from '#proto';
+import { DailyState, dayOf, secondsOfDay, weekOf } from '../DailyState';
 import type { Feature } from '../Feature';
 import type { Player } from '../Player';
-import { activityOperations } from './activity';
+import { activityOperations, periodStart } from './activity';
+import { advertRewards } from './adverts';
 import { addItems } from './bag';
-import { paymentListeners, recharge, rechargedThisWeek, rechargedToday } from './recharge';
+import { paymentListeners, recharge, rechargedSince, rechargedThisWeek, rechargedToday } from './recharge';
+import { role } from './role';
 
 enum Refusal {
   Fetched = 100114,
@@ -25,7 +33,7 @@ interface Tiers {
   total(player: Player): number;
   /** The period that it is; with a new one everything can be claimed again. */
   period(player: Player): number;
-  tell(total: Long, fetchFlag: Long): object;
+  tell(total: Long, fetchFlag: Long, player: Player): object;
 }
 
 /** Serves rewards for recharged money; answers what tells the player of them. */
@@ -33,7 +41,7 @@ function serveTiers({ activity, rows, total, period, tell }: Tiers): (player: Pl
   const state = new DailyState(`rechargeTiers${activity}`, () => new Set<number>(), period);
   const send = (player: Player) => {
     const fetchFlag = Long.fromNumber(bit.flag([...state.of(player)]), true);
-    player.send(tell(Long.fromNumber(total(player)), fetchFlag));
+    player.send(tell(Long.fromNumber(total(player)), fetchFlag, player));
   };
   activityOperations.set(activity, (player, { operaType, param1 }) => {
     if (operaType === LeiChong_OP_TYPE.INFO) send(player);
@@ -75,12 +83,34 @@ const sendWeek = serveTiers({
   tell: (chongZhiNum, fetchFlag) => PB_SCRaLeiChong3Info.create({ chongZhiNum, fetchFlag }),
 });
 
+/** What adverts have added to the weekend's credit. */
+const credit = new DailyState('weekendCredit', () => ({ fromAdverts: 0 }), periodStart);
+const creditOfAdvert = 6000;
+
+const sendWeekend = serveTiers({
+  activity: ACTIVITY_TYPE.WeekendRecharge,
+  rows: () => Cfg.CfgWeekendRechargeData!.gift_configure,
+  total: (player) =>
+    rechargedSince(player, periodStart(player) / secondsOfDay) + credit.of(player).fromAdverts,
+  period: periodStart,
+  tell: (totalChongzhi, fetchFlag, player) =>
+    PB_SCRaWeekendRechargeInfo.create({
+      openLevel: role.of(player).level,
+      totalChongzhi,
+      receiveFlag: fetchFlag.toNumber(),
+    }),
+});
+
+advertRewards.set(AdType.weekend_rechagre, (player) => {
+  credit.of(player).fromAdverts += creditOfAdvert;
+  sendWeekend(player);
+});
+
 function sendPeriods(player: Player): void {
-  sendDay(player);
-  sendWeek(player);
+  for (const send of [sendDay, sendWeek, sendWeekend]) send(player);
 }
 
 paymentListeners.push(sendPeriods);
 
-/** Rewards for all that a player has ever recharged, and for the recharges of a day and of a week. */
+/** Rewards for all that a player has ever recharged, and for the recharges of a day, a week and a weekend. */
 export const rechargeTiersFeature: Feature = { name: 'rechargeTiers', handlers: [], onLogin: sendPeriods };

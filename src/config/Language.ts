@@ -37,6 +37,7 @@ import {
   LeiChongYiTian,
   Recharge,
   ScoreFund,
+  WeekendRecharge,
   WeekLianChong,
 } from './texts/recharge';
 import {
@@ -171,6 +172,7 @@ export const Language = {
   MeiRiMiaoSha,
   ChaoZhiHaoLi,
   LeiChongYiTian,
+  WeekendRecharge,
   Vip,
   ShuXingBoss,
   Privilege,

@@ -26,6 +26,11 @@ export const LeiChongYiTian = {
   TimeStr: '活动剩余时间：{0}',
 };
 
+export const WeekendRecharge = {
+  Tier: '累充额度 {0}',
+  Next: '{0}',
+};
+
 export const ContinuePresent = {
   RatePreView: '奖励预览',
   TaskAND: ' 或 ',

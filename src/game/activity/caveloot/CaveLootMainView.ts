@@ -1,14 +1,9 @@
 import { Language } from '#config/Language';
 import { AdType } from '#framework/enums/AdType';
 import { Format } from '#framework/helpers/Format';
-import { Timer, type TimerHandle } from '#framework/Timer';
-import { gameClock } from '#framework/time/gameClock';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
-import { ChannelAgent } from '#game/host/ChannelAgent';
-import { GameToChannel } from '#game/host/GameToChannel';
-import { RoleData } from '#game/role/RoleData';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
 import type { UIButton } from '#platform/ui/UIButton';
@@ -18,10 +13,8 @@ import type { UIText } from '#platform/ui/UIText';
 import type { ExtendCfg } from '#ui/BaseView';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
-import { freeBox } from '../draws/boxDraws';
 import { HubPanel } from '../hub/HubPanel';
 import { CaveLootActivityView, CaveLootPage } from './CaveLootActivityView';
 import { CaveLootCapView } from './CaveLootCapView';
@@ -31,7 +24,6 @@ import { CaveLootDraws, type DrawCount } from './CaveLootDraws';
 
 const effects = { treasure: 4164018, draw: 4164022 };
 const counts: readonly DrawCount[] = [1, 10];
-const advert = AdType.canvas_ling;
 
 /** The hub's page of the cave: draws for tokens. */
 class CaveLootMainView extends HubPanel {
@@ -53,26 +45,21 @@ class CaveLootMainView extends HubPanel {
     OneEffect: child<UIEffectShow>(),
     BtnAdv: child<UIObject>(),
   };
-  private advertTimer: TimerHandle | undefined;
 
   protected override InitPanel(): void {
     const { BtnHuoDong, BtnOne, BtnTen, lbl_zhekou, btn_gailu, GetEffect, BtnAdv } = this.viewNode;
     const data = CaveLootData.Inst();
-    const role = RoleData.Inst();
     UH.SetText(lbl_zhekou, Format(Language.CaveLoot.Zhe, data.GetCaveLootOtherConfig()?.discount_show));
     GetEffect.PlayEff(effects.treasure);
     BtnHuoDong.onClick(() => openTokens(CaveLootPage.Tasks));
     BtnOne.onClick(() => this.draw(1));
     BtnTen.onClick(() => this.draw(10));
     btn_gailu.onClick(() => ViewManager.Inst().OpenView(CaveLootCapView));
-    BtnAdv.onClick(watchAdvert);
+    this.offerAdvert(BtnAdv, AdType.canvas_ling, Language.adv.canvas_ling);
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.FlushCosts(), 'OtherChange');
     this.AddSmartDataCare(data.ResultData, () => this.Flush());
-    this.AddSmartDataCare(role.AdFlush, () => this.FlushAdvert());
-    this.AddSmartDataCare(role.ResultData, () => this.FlushAdvert(), 'roleLevel');
     this.Flush();
     this.FlushCosts();
-    this.FlushAdvert();
   }
 
   override OnShow(): void {
@@ -99,15 +86,6 @@ class CaveLootMainView extends HubPanel {
     }
   }
 
-  private FlushAdvert(): void {
-    const { next, isReady } = freeBox(advert);
-    const flush = () => this.FlushAdvert();
-    this.viewNode.BtnAdv.visible = isReady;
-    Timer.Inst().CancelTimer(this.advertTimer);
-    if (next > gameClock.server)
-      this.advertTimer = Timer.Inst().AddCountDownCT(() => {}, flush, next, 1, false);
-  }
-
   /** Without the skip toggle a draw follows its effect. */
   private draw(count: DrawCount): void {
     const draws = CaveLootDraws.Inst();
@@ -118,27 +96,10 @@ class CaveLootMainView extends HubPanel {
     } else if (BtnJump.selected) CaveLootCtrl.Inst().SendChouJiang(count);
     else draws.DrawAfter(count, (shown) => OneEffect.PlayEff(effects.draw, shown));
   }
-
-  override onDestroy(): void {
-    super.onDestroy();
-    Timer.Inst().CancelTimer(this.advertTimer);
-  }
 }
 
 function openTokens(sel: CaveLootPage): void {
   ViewManager.Inst().OpenView(CaveLootActivityView, { sel });
-}
-
-function watchAdvert(): void {
-  const role = RoleData.Inst();
-  const watched = () => role.GetAdvertisementInfoBySeq(advert)?.todayCount;
-  const before = watched();
-  askOnce(
-    'cave loot advert',
-    role.AdFlush,
-    () => watched() !== before,
-    () => ChannelAgent.Inst().advert(GameToChannel.wx_advert, advert, Language.adv.canvas_ling),
-  );
 }
 
 /** For the hub that shows the page. */

@@ -1,10 +1,13 @@
+import type { AdType } from '#framework/enums/AdType';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
+import type { UIObject } from '#platform/ui/UIObject';
 import { BaseItem } from '#ui/BaseItem';
 import type { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
 import { ActivityData } from '../ActivityData';
 import { showTimeLeft } from '../showTimeLeft';
+import { AdvertHandle } from './AdvertHandle';
 
 /**
  * The base of a page in an activity hub. The hub makes it when its tab is first chosen, and from then on only shows
@@ -30,6 +33,11 @@ export abstract class HubPanel extends BaseItem {
       meter.visible = false;
     });
     meter.visible = showTimeLeft(meter, ActivityData.Inst().GetEndStampTime(type), text);
+  }
+
+  /** The button shows while an advert of the kind can be watched; a tap on it does so. */
+  protected offerAdvert(button: UIObject, type: AdType, tip: string): void {
+    this.handleCollector.Add(AdvertHandle.Create(button, type, tip));
   }
 
   /** Calls back, once a frame at most, when one of the fields (any field without names) has changed. */

@@ -12,7 +12,9 @@ import { leiChongQiTianComponents, leiChongYiTianComponents } from '#game/offer/
 import { leiChongYouLiComponents } from '#game/offer/leichong/LeiChongYouLiPanel';
 import { monthlyCardComponents } from '#game/offer/monthlycard/MonthlyCardView';
 import { warOrderComponents } from '#game/offer/warorder/WarOrderView';
+import { weekendRechargeComponents } from '#game/offer/weekend/WeekendRechargeView';
 import { weekHaoLiComponents } from '#game/offer/weekend/WeekHaoLiView';
+import { weekLianChongComponents } from '#game/offer/weekend/WeekLianChongView';
 import type { ExtendCfg } from '#ui/BaseView';
 import { caveLootComponents } from '../caveloot/CaveLootMainView';
 import { fuliTurntableComponents } from '../draws/FuliTurntableView';
@@ -49,6 +51,8 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => integralTurntableComponents,
   () => warOrderComponents,
   () => weekHaoLiComponents,
+  () => weekendRechargeComponents,
+  () => weekLianChongComponents,
   () => meiRiMiaoShaComponents,
   ...[0, 1, 2].map((page) => () => chaoZhiHaoLiComponents[page]!),
   () => levelFundComponents,

@@ -1,3 +1,4 @@
+import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
 import type { RechargeTierRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
@@ -5,6 +6,7 @@ import { bit, type FlagWord } from '#framework/helpers/bit';
 import { doneLast } from '#framework/helpers/doneLast';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { RechargeData } from '#game/orders/RechargeData';
 import { askOnce } from '#ui/popups/askOnce';
 import { LeiChong_OP_TYPE } from './LeiChong_OP_TYPE';
 
@@ -18,6 +20,10 @@ export abstract class RechargeTiersData extends DataBase {
   protected abstract get fetched(): FlagWord;
   /** What counts towards the tiers, in the table's unit. */
   abstract get RechargeNum(): number;
+  /** Claimed tiers stand last: the latest of them first, or in their order. */
+  protected readonly isReversed: boolean = false;
+  /** How the page tells of amounts: a tier's, and what the next one still takes. */
+  readonly words = { tier: Language.LeiChong.Desc, next: Language.LeiChong.NextTip };
   /** The rewards that the page advertises. */
   abstract GetPreviewList(): readonly ItemAmount[];
 
@@ -35,7 +41,12 @@ export abstract class RechargeTiersData extends DataBase {
 
   /** The tiers, claimed ones last. */
   GetItemList(): RechargeTierRow[] {
-    return doneLast(this.tiers, ({ seq }) => this.IsFetched(seq));
+    return doneLast(this.tiers, ({ seq }) => this.IsFetched(seq), this.isReversed);
+  }
+
+  /** An amount of the table as the player reads it. */
+  Shown(amount: number): number {
+    return RechargeData.GoldToMoney(amount);
   }
 
   /** What the next tier takes; the last one when all are reached. */

@@ -4,7 +4,6 @@ import { Format } from '#framework/helpers/Format';
 import { Mod } from '#framework/mod/Mod';
 import { HubPanel } from '#game/activity/hub/HubPanel';
 import { Item } from '#game/bag/Item';
-import { RechargeData } from '#game/orders/RechargeData';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import { clock, type TimerId } from '#platform/clock';
 import type { UIButton } from '#platform/ui/UIButton';
@@ -56,7 +55,7 @@ export class RechargeTierCell extends BaseItem<Tier> {
     ImgFetched.visible = isFetched;
     BtnFetch.visible = !isFetched;
     BtnFetch.title = isClaimable ? LingQu : WeiDaCheng;
-    UH.SetText(TxtDesc, Format(Language.LeiChong.Desc, RechargeData.GoldToMoney(row.diamond)));
+    UH.SetText(TxtDesc, Format(offer.words.tier, offer.Shown(row.diamond)));
     const eff = isClaimable ? claimableEffect : noEffect;
     ListReward.SetData(
       Item.DefaultCreateListItem(row.reward_item, { is_gray: isFetched, is_click: true, is_num: true, eff }),
@@ -119,12 +118,12 @@ export abstract class RechargeTiersPanel extends HubPanel {
     const { ProGress, TxtNext, GpNext, List } = this.viewNode;
     const next = offer.GetNextValue();
     const value = Math.min(offer.RechargeNum, next);
-    const missing = Math.ceil(RechargeData.GoldToMoney(next - value));
+    const missing = Math.ceil(offer.Shown(next - value));
     List.SetData(offer.GetItemList().map((row): Tier => ({ offer, row })));
     ProGress.max = next;
     ProGress.value = value;
-    ProGress.title = `${RechargeData.GoldToMoney(value)}/${RechargeData.GoldToMoney(next)}`;
-    UH.SetText(TxtNext, Format(Language.LeiChong.NextTip, missing));
+    ProGress.title = `${offer.Shown(value)}/${offer.Shown(next)}`;
+    UH.SetText(TxtNext, Format(offer.words.next, missing));
     TxtNext.visible = missing > 0;
     GpNext.visible = missing > 0;
   }
