@@ -12,13 +12,14 @@ import {
   PB_SCLoginToAccount,
   PB_SCTimeAck,
 } from '#proto';
+import { dateReads, dayNumber, secondsOfDay, startOf } from './DailyState';
 import type { Feature } from './Feature';
 import { Player } from './Player';
 import { createResidents } from './residents';
+import { time } from './time';
 
 /** Old enough for every function that waits for a server's age. */
 const daysOpen = 7;
-const secondsOfDay = 86400;
 const loggedInElsewhere = 1;
 
 export interface GameServerOptions {
@@ -39,6 +40,8 @@ export class GameServer {
   loginResult = 0;
   private readonly handlers = new Map<number, (player: Player, message: never) => void>();
   private readonly connections = new Map<WebSocket, Player | null>();
+  /** What tells players of the day when they log in. */
+  private readonly daily = new Set<Feature>();
   private readonly now: () => number;
   private readonly openTime: number;
   private sockets: WebSocketServer | undefined;
@@ -51,6 +54,7 @@ export class GameServer {
     for (const { handlers } of options.features) {
       for (const [type, handler] of handlers) this.handlers.set(MsgId.GetMsgId(type), handler);
     }
+    this.awaitDay();
   }
 
   /** Answers the port in use; 0 takes any free one. */
@@ -120,7 +124,26 @@ export class GameServer {
     this.throwOut(player, socket);
     this.connections.set(socket, player);
     player.send = (message) => this.send(socket, message);
-    for (const feature of this.options.features) feature.onLogin?.(player);
+    for (const feature of this.options.features) {
+      dateReads.isAsked = false;
+      feature.onLogin?.(player);
+      if (dateReads.isAsked) this.daily.add(feature);
+    }
+  }
+
+  private get today(): number {
+    return dayNumber(new Date(this.now()));
+  }
+
+  /** At midnight everybody who is there hears again what has begun anew. */
+  private awaitDay(): void {
+    const left = startOf(this.today + 1) - this.now() / 1000;
+    time.later(left, () => {
+      for (const player of this.connections.values()) {
+        if (player) for (const feature of this.daily) feature.onLogin?.(player);
+      }
+      this.awaitDay();
+    });
   }
 
   private logout(player: Player): void {
@@ -163,7 +186,7 @@ export class GameServer {
       serverTime,
       serverRealStartTime: this.openTime,
       serverRealCombineTime: this.openTime,
-      openDays: Math.floor((serverTime - this.openTime) / secondsOfDay),
+      openDays: this.today - dayNumber(new Date(this.openTime * 1000)),
     });
   }
 

@@ -82,6 +82,29 @@ test('what lay in the slot comes back to be sold', async () => {
   expect(coins() - before).toBe(fossilPrice);
 });
 
+test('a find whose window another page has closed comes back before the next dig', async () => {
+  await dig(lucks.fossil);
+  await client.shows('FishGetView');
+  const stamina = Item.GetNum(data.CfgOtherTiLiItem());
+  await client.open('ShopView');
+  expect(client.isOpen('FishGetView')).toBe(false);
+  client.close('ShopView');
+  await client.open('FishView');
+  start();
+  await client.shows('FishGetView');
+  // Another device knows nothing of the find: there the server tells of it again.
+  client.close('FishGetView');
+  data.settleFind();
+  await dig(lucks.nothing);
+  await client.shows('FishGetView');
+  await client.tap('FishGetView', 'BtnSell');
+  await client.wait(1);
+  expect([Item.GetNum(data.CfgOtherTiLiItem()), data.ResultData.WaBaoItemInfo.itemData?.itemId]).toEqual([
+    stamina,
+    fossil,
+  ]);
+});
+
 test('automatic digging sells and goes on until the stamina is used up', async () => {
   FishCtrl.Inst().SendWaBaoSetReq(PB_WaBaoSet.create({ eqality: 5 }));
   const stamina = data.CfgOtherTiLiItem();

@@ -1,11 +1,9 @@
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActStatusType } from '#game/activity/ActStatusType';
 import { PB_CSRandActivityOperaReq, PB_SCActivityStatus } from '#proto';
-import { secondsOfDay } from '../DailyState';
+import { dayOf, firstDayOf, startOf, weekOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';
-
-const secondsOfWeek = 7 * secondsOfDay;
 
 /** What players do in activities, by activity; each takes part here with its own. */
 export const activityOperations = new Map<
@@ -14,12 +12,11 @@ export const activityOperations = new Map<
 >();
 
 /** When the present period of all activities began, and when it ends. */
-export const periodStart = (player: Player): number => player.now() - (player.now() % secondsOfWeek);
-export const periodEnd = (player: Player): number => periodStart(player) + secondsOfWeek;
+export const periodStart = (player: Player): number => startOf(firstDayOf(weekOf(player)));
+export const periodEnd = (player: Player): number => startOf(firstDayOf(weekOf(player) + 1));
 
-/** The day of that period, which has 24 hours from the period's start on. */
-export const activityDay = (player: Player): number =>
-  Math.floor((player.now() - periodStart(player)) / secondsOfDay) + 1;
+/** The day of that period, from 1 on. */
+export const activityDay = (player: Player): number => dayOf(player) - firstDayOf(weekOf(player)) + 1;
 
 /** Each activity of this server runs all the time, in periods of a week. */
 export const activityFeature: Feature = {

@@ -1,6 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { PB_CSAdvertisementFetch, PB_SCAdvertisement, PB_SCAdvertisementInfo } from '#proto';
+import { dayOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
@@ -13,8 +14,6 @@ enum Refusal {
   TodayDone = 100028,
 }
 
-const secondsOfDay = 86400;
-
 /** How often each advert was watched on a day, and from when on it may be watched again. */
 const adverts = new PlayerState('adverts', () => ({ day: 0, seen: new Map<number, PB_SCAdvertisement>() }));
 
@@ -26,7 +25,7 @@ export const advertPrices = new Map<number, () => ItemAmount[]>();
 
 function seenToday(player: Player): Map<number, PB_SCAdvertisement> {
   const state = adverts.of(player);
-  const day = Math.floor(player.now() / secondsOfDay);
+  const day = dayOf(player);
   if (day !== state.day) {
     state.day = day;
     state.seen.clear();

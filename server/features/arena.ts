@@ -9,7 +9,7 @@ import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { PB_ArenaReport, PB_CSArenaReq, PB_RoleInfo, PB_SCArenaInfo, PB_SCArenaReportList } from '#proto';
 import { fight } from '../battle/fight';
-import { dayOf } from '../DailyState';
+import { weekOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
@@ -34,8 +34,6 @@ const scorePerLevel = 4;
 
 const cfg = () => Cfg.CfgArenaData!.arena_cfg[0]!;
 const isRobot = (opponent: Opponent): opponent is ArenaMonsterRow => 'monster_score' in opponent;
-/** Weeks begin on Monday; 1970 began on a Thursday. */
-const weekOf = (player: Player) => Math.floor((dayOf(player) + 3) / 7);
 
 const newWeek = (player: Player) => ({
   week: weekOf(player),

@@ -16,6 +16,7 @@ import {
   PB_SCBoxSetingInfo,
 } from '#proto';
 import { draw, happens, oneOf } from '../chance';
+import { dayOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
@@ -27,7 +28,6 @@ import { role } from './role';
 
 const mostKept = 10;
 const emptySlot = -1;
-const secondsOfDay = 86_400;
 const boxesPerCostume = 60;
 /** This box shows the right to use welfare coins, once its piece is gone. */
 const coins = { box: 3, item: 40047 };
@@ -148,7 +148,7 @@ function useBoxes(player: Player, num: number): void {
 }
 
 function startDay(player: Player): void {
-  const today = Math.floor(player.now() / secondsOfDay);
+  const today = dayOf(player);
   if (box.of(player).day !== today) {
     Object.assign(box.of(player), { day: today, tickets: 0, hasCostume: false });
   }

@@ -20,7 +20,7 @@ import {
   PB_SCNewAreaPreferentialInfo,
   PB_SCSevenDaySignInfo,
 } from '#proto';
-import { DailyState, dayOf, secondsOfDay } from '../DailyState';
+import { DailyState, dayOf, startOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { loginDays } from '../loginDays';
 import { type Player, PlayerState } from '../Player';
@@ -55,7 +55,7 @@ const carnival = new PlayerState('carnival', (player) => ({
 }));
 const today = new DailyState('carnivalOffers', () => new Map<number, number>());
 
-export const carnivalEnd = (player: Player) => (carnival.of(player).start + daysOpen) * secondsOfDay;
+export const carnivalEnd = (player: Player) => startOf(carnival.of(player).start + daysOpen);
 const isOpen = (player: Player) => player.now() < carnivalEnd(player);
 
 function sendSevenDays(player: Player): void {

@@ -38,7 +38,6 @@ import { stages } from './stages';
 enum Refusal {
   NoStamina = 520,
   MapLocked = 521,
-  FindWaits = 522,
   NotDone = 545,
 }
 
@@ -166,7 +165,7 @@ function sendFind(player: Player, result: WaBaoResultType, itemData?: PB_WaBaoIt
 function dig(player: Player): void {
   const state = digs.of(player);
   recover(player);
-  if (state.find !== undefined) player.refuse(Refusal.FindWaits);
+  if (state.find !== undefined) sendFind(player, WaBaoResultType.yes, state.find);
   else if (itemNum(player, other().tili_item) === 0) player.refuse(Refusal.NoStamina);
   else if (pay(player, [{ item_id: other().tili_item, num: 1 }])) {
     awaitStamina(player);
@@ -365,8 +364,6 @@ export const diggingFeature: Feature = {
   ],
   onLogin(player) {
     const { showcase, settings } = digs.of(player);
-    // A find that the player left lying is worth its price.
-    sell(player);
     recover(player);
     sendDiggingInfo(player);
     sendMap(player);

@@ -7,7 +7,7 @@ import { GuildPartType, partsOfType } from '#game/guild/GuildConfig';
 import { PB_SCGuildRoleInfo } from '#proto';
 import { monstersOf } from '../battle/Fighter';
 import { fight } from '../battle/fight';
-import { DailyState } from '../DailyState';
+import { DailyState, monthOf } from '../DailyState';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
 import type { Guild } from './guilds';
@@ -33,11 +33,6 @@ const fights = new DailyState('guildFights', () => ({ count: 0 }));
 const table = () => Cfg.CfgGuildData!;
 
 /** A round of bosses lasts for a month. */
-function monthOf(player: Player): number {
-  const date = new Date(player.now() * 1000);
-  return date.getUTCFullYear() * 12 + date.getUTCMonth();
-}
-
 function progressOf(player: Player) {
   const state = progress.of(player);
   const month = monthOf(player);

@@ -8,6 +8,7 @@ import {
   PB_SCZhuZhanTimesInfo,
   PB_SCZhuZhanTimesItem,
 } from '#proto';
+import { dayOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { ServerState } from '../ServerState';
@@ -18,7 +19,6 @@ enum Refusal {
   NoTimes = 100_027,
 }
 
-const secondsOfDay = 86_400;
 const kinds = [ZhuZhanType.TYPE_BOSS, ZhuZhanType.TYPE_TOWER];
 
 /** Residents who ask for help, by their place from the end, so that there is somebody to help. */
@@ -42,7 +42,7 @@ const times = new PlayerState('help', () => ({
 
 function timesToday(player: Player): PB_SCZhuZhanTimesItem[] {
   const state = times.of(player);
-  const today = Math.floor(player.now() / secondsOfDay);
+  const today = dayOf(player);
   if (state.day !== today)
     for (const kind of state.kinds) Object.assign(kind, { zhuZhanReqNum: 0, zhuZhanNum: 0 });
   state.day = today;

@@ -7,7 +7,7 @@ import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { KnightCartTaskType } from '#game/offer/knightcard/KnightCartTaskType';
 import { REQ_TYPE } from '#game/offer/knightcard/REQ_TYPE';
 import { PB_SCRaAdvertisementEquityInfo } from '#proto';
-import { DailyState, dayOf, secondsOfDay } from '../DailyState';
+import { DailyState, dayOf, startOf } from '../DailyState';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
@@ -35,7 +35,7 @@ function sendKnightCard(player: Player): void {
       onlineTime: onlineToday(player),
       rechargeNum: Long.fromNumber(rechargedToday(player)),
       fetchFlag: bit.flag([...today.of(player).fetched]),
-      refreshTime: (dayOf(player) + 1) * secondsOfDay,
+      refreshTime: startOf(dayOf(player) + 1),
     }),
   );
 }

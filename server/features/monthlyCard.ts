@@ -4,7 +4,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { MonthlyCard_OP_TYPE } from '#game/offer/monthlycard/MonthlyCard_OP_TYPE';
 import { PB_RaMonthCardData, PB_SCRaMonthCardInfo } from '#proto';
-import { DailyState, dayOf, secondsOfDay } from '../DailyState';
+import { DailyState, dayOf, startOf } from '../DailyState';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
@@ -33,7 +33,7 @@ function cardOf(player: Player, cardType: number): PB_RaMonthCardData {
     haveDays: Math.max(0, endDay - dayOf(player)),
     fetchMark: Number(fetched.of(player).has(cardType)),
     firstBuyMark: Number(buyLevel > 0),
-    endTimestamp: endDay * secondsOfDay,
+    endTimestamp: startOf(endDay),
   });
 }
 

@@ -1,11 +1,11 @@
-import { DailyState, dayOf, secondsOfDay } from '../DailyState';
+import { DailyState, dayOf, startOf } from '../DailyState';
 import type { Feature } from '../Feature';
 import type { Player } from '../Player';
 
 /** Seconds online before this login, and since when the player has been online; who stays counts from midnight. */
 const today = new DailyState('onlineTime', (player) => ({
   before: 0,
-  since: dayOf(player) * secondsOfDay,
+  since: startOf(dayOf(player)),
 }));
 
 /** For how many seconds the player has been online today. */

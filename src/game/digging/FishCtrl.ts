@@ -75,6 +75,7 @@ export class FishCtrl extends BaseCtrl {
   /** Sells the current find. */
   SendWaBaoReqSell(): void {
     const data = FishData.Inst();
+    data.settleFind();
     data.WaBaoSellEffect(data.ResultData.WaBaoItemInfo.itemData?.itemId ?? 0);
     this.SendWaBaoReq(WaBaoReqType.sell);
   }

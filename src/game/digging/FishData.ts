@@ -127,8 +127,15 @@ export class FishData extends FishState {
 
   // ---- digging
 
+  /** The window of a find that the player has neither sold nor shown: it comes before the next dig. */
+  private waitingFind: string | undefined;
+
   /** Begins a dig. While one runs it only ends automatic digging. */
   WaBaoStart(): void {
+    if (this.waitingFind !== undefined) {
+      ViewManager.Inst().OpenView(this.waitingFind);
+      return;
+    }
     if (this.timer_handle !== undefined) {
       this.autoWaBao = false;
       PublicPopupCtrl.Inst().Center(Language.Fish.WaBaoingTips);
@@ -188,6 +195,7 @@ export class FishData extends FishState {
     ResultData.WaBaoEffect = { itemId, color: Item.GetColor(itemId) };
     const isCollectible = Item.GetWaBaoType(itemId) === WaBaoItemType.sundrise;
     const key = isCollectible ? 'FishGetMonoView' : 'FishGetView';
+    this.waitingFind = key;
     // What comes back out of the showcase is shown in the window that is open: the player decides.
     if (ViewManager.Inst().IsOpen(key)) return;
     if (this.IsAutoSell(itemId, result)) {
@@ -196,6 +204,11 @@ export class FishData extends FishState {
       return;
     }
     ViewManager.Inst().OpenView(key);
+  }
+
+  /** The find is sold, or has its place in the showcase. */
+  settleFind(): void {
+    this.waitingFind = undefined;
   }
 
   AutoWabao(isOn: boolean): void {
@@ -247,6 +260,7 @@ export class FishData extends FishState {
 
   override onSwitch(): void {
     this.stopSwinging();
+    this.settleFind();
     this.autoWaBao = false;
     this.FishViewInfo.itemSeq = 0;
     ResetSMD(this.ResultData);

@@ -3,10 +3,14 @@ import type { HandleCollector } from '#framework/handles/HandleCollector';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
 import { ActivityData } from '../ActivityData';
 import { ActivityRandData } from '../ActivityRandData';
+
+/** Before the server's first time answer. */
+const unknownDay = -1;
 
 /** What an activity tells those who list it. */
 export interface HubActivity {
@@ -19,14 +23,15 @@ export interface HubActivity {
   red?(): number;
   /**
    * Asks the server for the state, where it does not come unasked: once when the activity opens to the player, when
-   * a period of it begins, and for the next role. Nobody else needs to ask; other questions only read.
+   * a period of it or a day begins, and for the next role. Nobody else needs to ask; other questions only read.
    */
   ask?(): void;
 }
 
-/** By module key, the begin of the period that an activity was last told of. */
+/** By module key, the begin of the period that an activity was last told of, and the day on which it asked. */
 class JoinedPeriods extends DataBase {
   readonly begins = new Map<number, number | undefined>();
+  readonly days = new Map<number, number>();
 
   override onSwitch(): void {
     this.begins.clear();
@@ -39,14 +44,22 @@ class JoinedPeriods extends DataBase {
  */
 export function joinHub(handles: HandleCollector, modKey: number, activity: HubActivity): void {
   const { type, record, isOpen = () => true, red, ask } = activity;
-  const { begins } = JoinedPeriods.Inst();
+  const { begins, days } = JoinedPeriods.Inst();
+  const today = () => TimeCtrl.Inst().CurOpenServerDay;
   const follow = () => {
     const isOpenNow = ActivityRandData.Inst().IsACtOpen(type);
     const begin = isOpenNow ? ActivityData.Inst().GetStartStampTime(type) : undefined;
     if (begin === begins.get(modKey)) return;
     begins.set(modKey, begin);
+    days.set(modKey, today());
     if (begin !== undefined) ask?.();
     SMDTriggerNotify(record);
+  };
+  const followDay = () => {
+    const asked = days.get(modKey) ?? unknownDay;
+    days.set(modKey, today());
+    const isNext = asked !== unknownDay && asked !== today();
+    if (isNext && begins.get(modKey) !== undefined) ask?.();
   };
   ActivityRandData.Inst().Register(modKey, isOpen, record);
   if (red !== undefined) {
@@ -55,4 +68,5 @@ export function joinHub(handles: HandleCollector, modKey: number, activity: HubA
   }
   handles.Add(SMDHandle.Create(ActivityData.Inst().ResuleData, follow, 'is_activity_status_change'));
   handles.Add(SMDHandle.Create(RoleData.Inst().ResultData, follow, 'roleLevel'));
+  if (ask !== undefined) handles.Add(SMDHandle.Create(TimeCtrl.Inst().TimeInfo, followDay, 'openDays'));
 }

@@ -185,6 +185,7 @@ export class FishGetView extends BaseView {
     const isShown = () => ResultData.WaBaoCollectionFlush !== before;
     whenProved(ResultData, isShown, (isTrue) => {
       if (isTrue) {
+        if (former === undefined) FishData.Inst().settleFind();
         const popups = PublicPopupCtrl.Inst();
         for (const attr of former === undefined ? [] : findAttrs(former)) popups.CenterAttr2(attr, 0);
         for (const attr of findAttrs(find)) popups.CenterAttr2(attr, 1);
