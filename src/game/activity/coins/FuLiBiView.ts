@@ -149,7 +149,6 @@ export class FuLiBiView extends HubPanel {
     const data = FuLiBiData.Inst();
     const chosen = Math.max(0, GroupList.selectedIndex);
     GroupList.SetData(Language.FuLiBi.TaskTitle, () => this.OnClickGroup(), chosen);
-    this.OnClickGroup();
     CoinHave.fontSize = countSize;
     UH.SetText(CoinHave, Format(Language.FuLiBi.HaveNum, Item.GetNum(data.CoinItemId)));
     UH.SetIcon(CoinIcon, Item.GetIconId(data.CoinItemId), ICON_TYPE.ITEM);

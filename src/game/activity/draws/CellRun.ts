@@ -1,14 +1,19 @@
 import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
 
 /** Seconds that the player sees the drawn cell before anything covers it. */
 const rest = 0.4;
+/** A timer may come a little early. */
+const early = 0.01;
 
 /** A light that runs over the cells of a wheel, one after another, until it rests on the drawn one. */
 export class CellRun {
   /** The cell on which the light is. */
   cell = 0;
   private timer: TimerHandle | undefined;
-  private left = 0;
+  private begin = 0;
+  private steps = 0;
+  private taken = 0;
   private done: (() => void) | undefined;
 
   constructor(
@@ -25,15 +30,17 @@ export class CellRun {
   /** Runs over so many cells. A run that is still under way ends here without a word. */
   run(steps: number, done: () => void): void {
     this.stop();
-    this.left = steps;
+    this.steps = steps;
+    this.taken = 0;
     this.done = done;
-    this.timer = Timer.Inst().AddRunTimer(() => this.step(), this.interval, steps, false);
+    this.begin = gameClock.client;
+    this.timer = Timer.Inst().AddRunTimer(() => this.follow(), this.interval, undefined, false);
   }
 
   /** Goes to the end at once. */
   skip(): void {
     if (!this.isRunning) return;
-    this.move(this.left);
+    this.moveTo(this.steps);
     this.end();
   }
 
@@ -42,15 +49,20 @@ export class CellRun {
     this.done = undefined;
   }
 
-  private step(): void {
-    this.move(1);
-    if (this.left === 0) this.timer = Timer.Inst().AddRunTimer(() => this.end(), rest, 1, false);
+  /** The light is where the clock wants it, however few frames the device draws. */
+  private follow(): void {
+    this.moveTo(Math.floor((gameClock.client - this.begin) / this.interval + early));
+    if (this.taken < this.steps) return;
+    Timer.Inst().CancelTimer(this.timer);
+    this.timer = Timer.Inst().AddRunTimer(() => this.end(), rest, 1, false);
   }
 
-  private move(cells: number): void {
-    this.left -= cells;
-    this.cell = (this.cell + cells) % this.cells;
-    if (cells > 0) this.light(this.cell);
+  private moveTo(steps: number): void {
+    const further = Math.min(steps, this.steps) - this.taken;
+    if (further <= 0) return;
+    this.taken += further;
+    this.cell = (this.cell + further) % this.cells;
+    this.light(this.cell);
   }
 
   private end(): void {
