@@ -22,6 +22,8 @@ let player: Player;
 beforeAll(async () => {
   ({ client, player } = await playVeteran(40));
   vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(({ orderId }) => void payOrder(player, orderId));
+  // As on all days but a role's first: the free pack comes with an advert.
+  vi.spyOn(DailyGiftData.Inst(), 'IsAdFree').mockReturnValue(true);
   for (const item_id of [CommonId.Gold, CommonId.Diamond]) addItems(player, [{ item_id, num: 1_000_000 }]);
   await client.shows('CommonRewardView');
   client.close('CommonRewardView');

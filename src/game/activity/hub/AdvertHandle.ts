@@ -5,12 +5,9 @@ import { SMDHandle } from '#framework/handles/SMDHandle';
 import { ObjectPool } from '#framework/ObjectPool';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
-import { ChannelAgent } from '#game/host/ChannelAgent';
-import { GameToChannel } from '#game/host/GameToChannel';
 import { RoleData } from '#game/role/RoleData';
+import { watchAdvert } from '#game/role/watchAdvert';
 import type { UIObject } from '#platform/ui/UIObject';
-import { askOnce } from '#ui/popups/askOnce';
-import { freeBox } from '../draws/boxDraws';
 
 /** A page's button that shows while an advert can be watched, and shows the advert. */
 export class AdvertHandle extends HandleBase<[button: UIObject, type: AdType, tip: string]> {
@@ -27,7 +24,7 @@ export class AdvertHandle extends HandleBase<[button: UIObject, type: AdType, ti
     const flush = () => this.flush();
     this.cares.Add(SMDHandle.Create(role.AdFlush, flush));
     this.cares.Add(SMDHandle.Create(role.ResultData, flush, 'roleLevel'));
-    button.onClick(() => watch(type, tip));
+    button.onClick(() => watchAdvert(type, tip));
     flush();
   }
 
@@ -38,21 +35,14 @@ export class AdvertHandle extends HandleBase<[button: UIObject, type: AdType, ti
 
   private flush(): void {
     const [button, type] = this.values;
-    const { next, isReady } = freeBox(type);
-    button.visible = isReady;
+    const role = RoleData.Inst();
+    const { level = 0, ad_param = 0 } = role.CfgAdTypeSeq(type) ?? {};
+    const seen = role.GetAdvertisementInfoBySeq(type);
+    const next = seen?.nextFetchTime ?? 0;
+    // Only the first one of all needs no number that the day allows.
+    const isLeft = seen === undefined || seen.todayCount < ad_param;
+    button.visible = role.GetRoleLevel() >= level && isLeft && gameClock.server >= next;
     Timer.Inst().CancelTimer(this.timer);
     if (next > gameClock.server) this.timer = Timer.Inst().AddServerTimer(() => this.flush(), next);
   }
-}
-
-function watch(type: AdType, tip: string): void {
-  const role = RoleData.Inst();
-  const watched = () => role.GetAdvertisementInfoBySeq(type)?.todayCount;
-  const before = watched();
-  askOnce(
-    `advert ${type}`,
-    role.AdFlush,
-    () => watched() !== before,
-    () => ChannelAgent.Inst().advert(GameToChannel.wx_advert, type, tip),
-  );
 }
