@@ -17,7 +17,8 @@ function verify(times?: Record<number, number>): number {
     id,
     { last_login_time, server_id: id },
   ]);
-  const role_data = times && (Object.fromEntries(roles) as Record<string, ServerRole>);
+  // Some services write null for no roles.
+  const role_data = times ? (Object.fromEntries(roles) as Record<string, ServerRole>) : null;
   login.SetLoginData({ ret: 0, user: { account: 'a', account_type: 0, uid: 'a' }, role_data });
   return login.ResultData.currentId;
 }

@@ -191,8 +191,8 @@ export class UIObject {
     const anchorX = this._pivotIsAnchor ? this._pivotX * this._width : 0;
     const anchorY = this._pivotIsAnchor ? this._pivotY * this._height : 0;
     this.setPosition(
-      Math.round((within.width - this._width) / 2) + anchorX,
-      Math.round((within.height - this._height) / 2) + anchorY,
+      Math.floor((within.width - this._width) / 2) + anchorX,
+      Math.floor((within.height - this._height) / 2) + anchorY,
     );
   }
 

@@ -3,8 +3,8 @@ import type { Point } from '../scene/Affine';
 import { stage } from '../scene/Stage';
 import { UIComponent } from './UIComponent';
 
-/** What is centred in an odd length is half a unit off, each thing to another side. */
-const even = (length: number): number => 2 * Math.round(length / 2);
+/** The next even length: what is centred in an odd one is half a unit off, each thing to another side. */
+const even = (length: number): number => 2 * Math.ceil(length / 2 - 0.01);
 
 /** The whole visible area. The design area always fits into it; what the screen has beyond that is added. */
 class UIRoot extends UIComponent {
