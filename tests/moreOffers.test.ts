@@ -8,7 +8,9 @@ import { Item } from '#game/bag/Item';
 import { AffordPresentData } from '#game/offer/affordpresent/AffordPresentData';
 import { BoxManorData } from '#game/offer/boxmanor/BoxManorData';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
+import type { UIText } from '#platform/ui/UIText';
 import { PB_SCActivityStatus } from '#proto';
+import { addItems } from '#server/features/bag';
 import { payOrder } from '#server/features/recharge';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
@@ -92,4 +94,23 @@ test('the present is offered on the first days only; then each day brings its gi
   const shown = data.GetPresentDetail().map(({ got_flag, can_get }) => [got_flag, can_get]);
   expect([...state(), ...shown.slice(1, 3)]).toEqual([false, 1, 0, [true, true], [false, false]]);
   now.mockRestore();
+});
+
+test('fragments are exchanged for cards, as often as the shop allows', async () => {
+  const { ExchangeGold } = Mod.ServerActivity;
+  const fragment = 40040;
+  const tap = await openPage(ExchangeGold, 'ServerActivityView');
+  const row = (index: number, name: string) =>
+    client.find<UIText>('ServerActivityView', `dot/0/ItemList/${index}/${name}`).text;
+  addItems(player, [{ item_id: fragment, num: 150 }]);
+  await client.wait(1);
+  client.close('CommonRewardView');
+  const before = Item.GetNum(fragment);
+  await tap('ItemList/0/BtnSure');
+  expect([before - Item.GetNum(fragment), row(0, 'Desc'), row(1, 'Desc')]).toEqual([
+    100,
+    '可兑换9次',
+    '可兑换10次',
+  ]);
+  client.close('ServerActivityView');
 });

@@ -6,6 +6,7 @@ import { tianXuanComponents } from '#game/offer/chosengift/TianXuanZhiLiView';
 import { continuePresentComponents } from '#game/offer/continuepresent/ContinuePresentView';
 import { shouChongDingZhiComponents } from '#game/offer/customizedgift/ShouChongDingZhiView';
 import { dailyGiftComponents } from '#game/offer/dailygift/DailyGiftView';
+import { exchangeGoldComponents } from '#game/offer/exchangegold/ExchangeGoldView';
 import { foreverCardComponents } from '#game/offer/forevercard/ForeverCardView';
 import { boxFundComponents, levelFundComponents, scoreFundComponents } from '#game/offer/fund/FundView';
 import { leiChongQiTianComponents, leiChongYiTianComponents } from '#game/offer/leichong/LeiChongPeriodView';
@@ -39,6 +40,7 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => fuliTurntableComponents,
   () => hongBaoLevelComponents,
   () => hongBaoDayComponents,
+  () => exchangeGoldComponents,
   () => leiChongYouLiComponents,
   () => continuePresentComponents,
   () => tianXuanComponents,

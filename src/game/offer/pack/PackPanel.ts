@@ -1,5 +1,7 @@
+import { Language } from '#config/Language';
 import { HubPanel } from '#game/activity/hub/HubPanel';
 import { BagData } from '#game/bag/BagData';
+import type { TimeMeter } from '#game/widgets/TimeMeter';
 import type { UIList } from '#platform/ui/UIList';
 import { child } from '#ui/nodes';
 import type { PackOffer } from './Pack';
@@ -18,5 +20,15 @@ export abstract class PackPanel extends HubPanel {
 
   protected Flush(): void {
     this.viewNode.List.SetData(this.offer.GetPackList());
+  }
+}
+
+/** A page that also counts down to the end of the offer. */
+export abstract class TimedPackPanel extends PackPanel {
+  override viewNode = { List: child<UIList>(), timer: child<TimeMeter>() };
+
+  protected override Flush(): void {
+    super.Flush();
+    this.showTimeLeft(this.viewNode.timer, this.offer.type, Language.WeekHaoLi.TimeLimit);
   }
 }
