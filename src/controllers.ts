@@ -47,9 +47,11 @@ import { LoginCtrl } from '#game/login/LoginCtrl';
 import { MountCtrl } from '#game/mount/MountCtrl';
 import { AnnounceCtrl } from '#game/notices/AnnounceCtrl';
 import { AffordPresentCtrl } from '#game/offer/affordpresent/AffordPresentCtrl';
+import { ShenQiDrawCtrl } from '#game/offer/artifactevent/ShenQiDrawCtrl';
 import { BoxManorCtrl } from '#game/offer/boxmanor/BoxManorCtrl';
 import { ChaoZhiHaoLiCtrl, MeiRiMiaoShaCtrl } from '#game/offer/bundle/BundleCtrl';
 import { TianXuanZhiLiCtrl } from '#game/offer/chosengift/TianXuanZhiLiCtrl';
+import { CommodityGuildCtrl } from '#game/offer/commodityguild/CommodityGuildCtrl';
 import { ContinuePresentCtrl } from '#game/offer/continuepresent/ContinuePresentCtrl';
 import { ShouChongDingZhiCtrl } from '#game/offer/customizedgift/ShouChongDingZhiCtrl';
 import { DailyGiftCtrl } from '#game/offer/dailygift/DailyGiftCtrl';
@@ -145,6 +147,8 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   LeiChongPeriodCtrl,
   BoxManorCtrl,
   AffordPresentCtrl,
+  CommodityGuildCtrl,
+  ShenQiDrawCtrl,
   MoreServerActivityCtrl,
   LuckyGiftCtrl,
   DailyGiftCtrl,

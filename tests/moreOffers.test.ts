@@ -2,28 +2,28 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
-import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { ActStatusType } from '#game/activity/ActStatusType';
+import { ShenQiCtrl } from '#game/artifact/ShenQiCtrl';
 import { Item } from '#game/bag/Item';
 import { AffordPresentData } from '#game/offer/affordpresent/AffordPresentData';
+import { ShenQiDrawData } from '#game/offer/artifactevent/ShenQiDrawData';
 import { BoxManorData } from '#game/offer/boxmanor/BoxManorData';
+import { CommodityGuildData } from '#game/offer/commodityguild/CommodityGuildData';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_SCActivityStatus } from '#proto';
 import { addItems } from '#server/features/bag';
 import { payOrder } from '#server/features/recharge';
 import type { Player } from '#server/Player';
+import { switchOn } from './fixtures/switchOn';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
-const day = 86_400;
 const hub = 'MoreServerActivityView';
 const { BoxManor, AffordPresent } = Mod.MoreServer;
 let client: TestClient;
 let player: Player;
 
 beforeAll(async () => {
-  ({ client, player } = await playVeteran(40));
+  ({ client, player } = await playVeteran(80));
   vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(({ orderId }) => void payOrder(player, orderId));
 });
 afterAll(() => client.world.close());
@@ -46,7 +46,7 @@ async function openPage(modkey: number, view = hub): Promise<(path: string) => P
   };
 }
 
-// All tests begin on a Wednesday, when the activities of the local server are on their last day.
+// All tests begin on a Wednesday, the third day of the local server's activities.
 test('the manor sells its packs for diamonds and for money, as often as it says', async () => {
   const data = BoxManorData.Inst();
   const left = () => data.GetPackList().map(({ id, bought, limit }) => [id, limit - bought]);
@@ -72,28 +72,18 @@ test('the manor sells its packs for diamonds and for money, as often as it says'
 test('the present is offered on the first days only; then each day brings its gift once', async () => {
   const data = AffordPresentData.Inst();
   const state = () => [data.GetCanBuy(), data.ResultData.info!.buyMark, dots(AffordPresent)];
+  const today = vi.spyOn(data, 'GetToday').mockReturnValue(4);
   expect(state()).toEqual([false, 0, 0]);
-  // Five days before, when the second day had begun.
-  const today = player.now();
-  const now = vi.spyOn(player, 'now').mockReturnValue(today - 5 * day);
-  player.send(
-    PB_SCActivityStatus.create({
-      activityType: ACTIVITY_TYPE.ChaoZhiXianLi,
-      status: ActStatusType.Open,
-      param_1: today - 1.5 * day,
-      param_2: today + 5.5 * day,
-    }),
-  );
+  today.mockRestore();
   const tap = await openPage(AffordPresent);
   client.texts.length = 0;
   await tap('cell_1/BtnWait');
   expect([...state(), ...client.texts.splice(0)]).toEqual([true, 0, 0, '领取时间未到']);
   await tap('BtnBuy');
   expect(state()).toEqual([false, 1, 1]);
-  for (const cell of ['cell_1', 'cell_2']) await tap(`${cell}/BtnGet`);
+  for (const cell of ['cell_1', 'cell_2', 'cell_3']) await tap(`${cell}/BtnGet`);
   const shown = data.GetPresentDetail().map(({ got_flag, can_get }) => [got_flag, can_get]);
-  expect([...state(), ...shown.slice(1, 3)]).toEqual([false, 1, 0, [true, true], [false, false]]);
-  now.mockRestore();
+  expect([...state(), ...shown.slice(2, 4)]).toEqual([false, 1, 0, [true, true], [false, false]]);
 });
 
 test('fragments are exchanged for cards, as often as the shop allows', async () => {
@@ -113,4 +103,48 @@ test('fragments are exchanged for cards, as often as the shop allows', async () 
     '可兑换10次',
   ]);
   client.close('ServerActivityView');
+});
+
+test('goods are for sale at the discount that the player draws', async () => {
+  const { CommodityGuild } = Mod.MoreServer;
+  const data = CommodityGuildData.Inst();
+  switchOn(CommodityGuild);
+  await client.wait(1);
+  expect([data.GetPackList(), dots(CommodityGuild)]).toEqual([[], 1]);
+  const tap = await openPage(CommodityGuild);
+  await tap('chou');
+  const discount = data.GetNowZhekou();
+  expect([discount > 0, dots(CommodityGuild)]).toEqual([true, 0]);
+  await tap('open');
+  await tap('List/0/BtnBuy');
+  const diamonds = Item.GetNum(CommonId.Diamond);
+  await client.tap('BuyConfirmView', 'BtnBuy');
+  await client.wait(1);
+  client.close('CommonRewardView');
+  client.close('BuyConfirmView');
+  const [bought] = data.GetPackList();
+  expect([bought!.bought, diamonds - Item.GetNum(CommonId.Diamond)]).toEqual([1, 300 * discount]);
+});
+
+test('the event around the artifacts rewards draws once and sells its packs', async () => {
+  const { ShenQiDuoBao } = Mod.MoreServer;
+  const data = ShenQiDrawData.Inst();
+  const tap = await openPage(ShenQiDuoBao);
+  expect(dots(ShenQiDuoBao)).toBe(0);
+  for (let draw = 0; draw < 5; draw++) ShenQiCtrl.Inst().SendShenQiReqDraw();
+  await client.wait(1);
+  expect([dots(ShenQiDuoBao), data.GetTaskList()[0]!.seq]).toEqual([1, 0]);
+  await tap('TaskList/0/BtnTaskGet');
+  expect([dots(ShenQiDuoBao), data.GetTaskList().at(-1)!.seq]).toEqual([0, 0]);
+
+  await tap('BtnTab2');
+  await tap('List/0/BtnBuy');
+  await tap('List/2/BtnBuy');
+  expect(data.GetPackList().map(({ id, bought }) => [id, bought])).toEqual([
+    [1, 0],
+    [2, 0],
+    [3, 1],
+    [4, 0],
+    [0, 1],
+  ]);
 });

@@ -47,6 +47,7 @@ const artifacts = new PlayerState('artifacts', () => ({
     PB_ShenQiData.create(samples[id] ?? {}),
   ),
   worn: nothingWorn,
+  draws: 0,
   records: [] as PB_ShenQiRecordData[],
 }));
 const today = new DailyState('artifactDraws', () => ({ free: other().free_raffle }));
@@ -79,6 +80,7 @@ function levelUp(player: Player, id: number, useChips: boolean): void {
   artifact.level++;
   sendOne(player, id);
   sendAttributes(player);
+  tellGrowth(player);
 }
 
 function wear(player: Player, id: number): void {
@@ -121,6 +123,21 @@ function draw(player: Player): void {
   records.length = Math.min(records.length, keptRecords);
   sendOther(player);
   player.send(PB_SCShenQiDrawInfo.create({ cellList }));
+  artifacts.of(player).draws++;
+  tellGrowth(player);
+}
+
+/** Told when a player has drawn or raised artifacts. */
+export const artifactListeners: ((player: Player) => void)[] = [];
+
+function tellGrowth(player: Player): void {
+  for (const listener of artifactListeners) listener(player);
+}
+
+/** How often a player has drawn, and the levels of all artifacts together. */
+export function artifactGrowth(player: Player): { draws: number; levels: number } {
+  const { draws, list } = artifacts.of(player);
+  return { draws, levels: list.reduce((sum, { level }) => sum + level, 0) };
 }
 
 /** The levels of each quality strengthen the role. */
@@ -138,9 +155,7 @@ attributeSources.push((player) => {
   });
 });
 
-rankGrowth(RANK_TYPE.BiPinShenQiDengJi, 0.3, (player) =>
-  artifacts.of(player).list.reduce((sum, { level }) => sum + level, 0),
-);
+rankGrowth(RANK_TYPE.BiPinShenQiDengJi, 0.3, (player) => artifactGrowth(player).levels);
 
 /** Artifacts: drawn on a wheel, woken and raised with their shards, one of them worn. */
 export const artifactsFeature: Feature = {

@@ -48,6 +48,8 @@ interface PackService {
   tell(player: Player, bought: number[]): object;
   /** The operation that buys a pack without money. */
   operation?: number;
+  /** What else can be done in the offer, by operation. The player is told of the offer after any of them. */
+  others?: Readonly<Record<number, (player: Player, param: number) => void>>;
   /** The advert that brings a free pack. */
   advert?: AdType;
 }
@@ -73,7 +75,7 @@ function periodOf(player: Player, period: LimitPeriod): number {
  * itself, and the purchase of a pack for money.
  */
 export function servePacks(service: PackService) {
-  const { activity, reason, packs, tell, operation = 1, advert } = service;
+  const { activity, reason, packs, tell, operation = 1, others = {}, advert } = service;
   const purchases = new PlayerState(
     `packs ${activity}`,
     () => new Map<number, { period: number; count: number }>(),
@@ -133,8 +135,12 @@ export function servePacks(service: PackService) {
   }
 
   activityOperations.set(activity, (player, { operaType, param1 }) => {
-    if (operaType === operation) buy(player, param1);
-    else send(player);
+    if (operaType === operation) {
+      buy(player, param1);
+      return;
+    }
+    others[operaType]?.(player, param1);
+    send(player);
   });
   offers.set(activity, (player, id) => order(player, [id]));
   if (advert !== undefined) advertRewards.set(advert, (player, id) => buy(player, id));

@@ -5,7 +5,6 @@ import { currencyOf } from '#game/offer/PriceType';
 import { PB_SCRaTianXuanGift, PB_TianXuanGiftData } from '#proto';
 import { DailyState } from '../DailyState';
 import type { Player } from '../Player';
-import { activityOperations } from './activity';
 import { addItems } from './bag';
 import { LimitPeriod, servePacks } from './packs';
 
@@ -18,9 +17,20 @@ const opening = new DailyState('tianXuan', (player) => ({ open: player.now(), ha
 const closeTime = (player: Player) => opening.of(player).open + secondsOpen;
 const isOpen = (player: Player) => player.now() < closeTime(player);
 
-const { send } = servePacks({
+function fetchFree(player: Player): void {
+  const state = opening.of(player);
+  if (!isOpen(player) || state.hasFetched) {
+    player.refuse(fetchedRefusal);
+    return;
+  }
+  state.hasFetched = true;
+  addItems(player, Cfg.CfgTianXuanZhiLiData!.other[0]!.free_reward_item.slice(0, 1));
+}
+
+servePacks({
   activity: ACTIVITY_TYPE.TianXuanZhiLi,
   operation: TianXuan_OP_TYPE.BUY_GIFT,
+  others: { [TianXuan_OP_TYPE.FETCH_FREE_GIFT]: fetchFree },
   packs: (player) =>
     (isOpen(player) ? Cfg.CfgTianXuanZhiLiData!.gift_configuration : []).map((row) => ({
       id: row.seq,
@@ -39,20 +49,4 @@ const { send } = servePacks({
       gifts: bought.map((buyNum, seq) => PB_TianXuanGiftData.create({ seq, buyNum })),
     });
   },
-});
-
-const sell = activityOperations.get(ACTIVITY_TYPE.TianXuanZhiLi)!;
-activityOperations.set(ACTIVITY_TYPE.TianXuanZhiLi, (player, request) => {
-  if (request.operaType !== TianXuan_OP_TYPE.FETCH_FREE_GIFT) {
-    sell(player, request);
-    return;
-  }
-  const state = opening.of(player);
-  if (!isOpen(player) || state.hasFetched) {
-    player.refuse(fetchedRefusal);
-    return;
-  }
-  state.hasFetched = true;
-  addItems(player, Cfg.CfgTianXuanZhiLiData!.other[0]!.free_reward_item.slice(0, 1));
-  send(player);
 });

@@ -382,6 +382,8 @@ export interface IntegralTurntableTable {
 
 export interface ShenQiTaskRow extends LevelBand {
   seq: number;
+  /** What the server counts: 1 draws of artifacts, 2 their levels. */
+  task_type: number;
   describe: string;
   parameter: number;
   reward_item: ItemAmount[];

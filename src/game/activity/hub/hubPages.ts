@@ -1,8 +1,10 @@
 import { adEquityComponents } from '#game/offer/adequity/AdEquityView';
 import { affordPresentComponents } from '#game/offer/affordpresent/AffordPresentView';
+import { shenQiDrawComponents } from '#game/offer/artifactevent/ShenQiDrawView';
 import { boxManorComponents } from '#game/offer/boxmanor/BoxManorView';
 import { chaoZhiHaoLiComponents, meiRiMiaoShaComponents } from '#game/offer/bundle/bundlePages';
 import { tianXuanComponents } from '#game/offer/chosengift/TianXuanZhiLiView';
+import { commodityGuildComponents } from '#game/offer/commodityguild/CommodityGuildView';
 import { continuePresentComponents } from '#game/offer/continuepresent/ContinuePresentView';
 import { shouChongDingZhiComponents } from '#game/offer/customizedgift/ShouChongDingZhiView';
 import { dailyGiftComponents } from '#game/offer/dailygift/DailyGiftView';
@@ -47,6 +49,8 @@ const pages: readonly (() => readonly ExtendCfg[])[] = [
   () => shouChongDingZhiComponents,
   () => boxManorComponents,
   () => affordPresentComponents,
+  () => commodityGuildComponents,
+  () => shenQiDrawComponents,
   () => leiChongYiTianComponents,
   () => leiChongQiTianComponents,
   () => caveLootComponents,

@@ -1,0 +1,5 @@
+export enum SHENQIDRAW_REQ_TYPE {
+  INFO = 0,
+  BUY_GIFT = 1,
+  FETCH_TASK_REWARD = 2,
+}
