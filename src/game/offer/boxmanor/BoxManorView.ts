@@ -1,4 +1,5 @@
 import type { ExtendCfg } from '#ui/BaseView';
+import { PackCell } from '../pack/PackCell';
 import { TimedPackPanel } from '../pack/PackPanel';
 import { BoxManorData } from './BoxManorData';
 
@@ -10,4 +11,7 @@ class BoxManorView extends TimedPackPanel {
 }
 
 /** For the hub that shows the page. */
-export const boxManorComponents: ExtendCfg[] = [{ ResName: 'BoxManorView', ExtendsClass: BoxManorView }];
+export const boxManorComponents: ExtendCfg[] = [
+  { ResName: 'BoxManorView', ExtendsClass: BoxManorView },
+  { ResName: 'BoxManorItem', ExtendsClass: PackCell },
+];
