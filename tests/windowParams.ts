@@ -27,6 +27,7 @@ import { GetUpGradeGemsList } from '#game/gem/gemLists';
 import { GemKind } from '#game/gem/gemTables';
 import { GuildData } from '#game/guild/GuildData';
 import { GetBoxDrawRateShow } from '#game/inscription/tower/towerRows';
+import { ShouChongDingZhiData } from '#game/offer/customizedgift/ShouChongDingZhiData';
 import { FirstChargeData } from '#game/offer/firstcharge/FirstChargeData';
 import { ExclusiveGiftBagData } from '#game/offer/gift/ExclusiveGiftBagData';
 import { LuckyGiftData } from '#game/offer/gift/LuckyGiftData';
@@ -56,6 +57,7 @@ import {
   PB_SCGuildSearchList,
   PB_SCLingZhuInfo,
   PB_SCMailDetail,
+  PB_SCRaCustomizedGift,
   PB_SCRaFirstChongInfo,
   PB_SCTerritoryItemNode,
 } from '#proto';
@@ -193,6 +195,8 @@ export const windowParams: Record<string, () => unknown> = {
     const endTimestamp = Math.floor(gameClock.server) + 3600;
     data.OnExclusiveInfo({ gifts: [1, 2].map((seq) => ({ seq, endTimestamp, alreadyBuyTimes: 0 })) });
   },
+  ZhuanShuDingZhiPop: () =>
+    ShouChongDingZhiData.Inst().SetResultInfo(PB_SCRaCustomizedGift.create({ roleLevel: grownLevel })),
   LuckyGiftView: () => {
     const endTimestamp = Math.floor(gameClock.server) + 3600;
     const giftInfo = [0, 1].map((giftSeq) => ({ giftSeq, endTimestamp, isValid: true }));

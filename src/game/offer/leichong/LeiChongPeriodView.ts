@@ -13,6 +13,7 @@ abstract class LeiChongPeriodView extends RechargeTiersPanel {
 
   protected override InitPanel(): void {
     super.InitPanel();
+    this.viewNode.ActTime.Align = 'left';
     this.viewNode.ActTime.SetCallBack(() => this.countDown());
     this.countDown();
     this.AddSmartDataCare(this.offer.ActInfo, () => this.Flush());
