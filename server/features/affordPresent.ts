@@ -9,22 +9,18 @@ import type { Feature } from '../Feature';
 import type { Player } from '../Player';
 import { activityDay, activityOperations, periodStart } from './activity';
 import { addItems } from './bag';
+import { claim } from './claims';
 import { offers } from './recharge';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
 
 const reason = PUT_REASON_TYPE.PUT_REASON_RA_CHAO_ZHI_XIAN_LI;
-const claim = 1;
-
-enum Refusal {
-  Fetched = 100114,
-  NotDone = 545,
-}
+const claimGift = 1;
 
 /** The level of the purchase, 0 before it, and how much each gift has brought. */
 const present = new DailyState(
   'affordPresent',
-  () => ({ boughtAt: 0, received: [0, 0, 0, 0, 0] }),
+  () => ({ boughtAt: 0, received: [0, 0, 0, 0, 0], claimed: new Set<number>() }),
   periodStart,
 );
 
@@ -56,21 +52,16 @@ offers.set(ACTIVITY_TYPE.ChaoZhiXianLi, (player, type) => {
 });
 
 activityOperations.set(ACTIVITY_TYPE.ChaoZhiXianLi, (player, { operaType, param1 }) => {
-  if (operaType !== claim) return;
-  const { boughtAt, received } = present.of(player);
+  if (operaType !== claimGift) return;
+  const { boughtAt, received, claimed } = present.of(player);
   const gifts = ActivityFuncsData.GetLevelCfg(Cfg.CfgChaoZhiXianLi!.gift_configure, levelOf(player));
   const index = gifts.findIndex(({ seq }) => seq === param1);
   const gift = gifts[index];
-  if (gift === undefined || boughtAt === 0 || activityDay(player) < gift.active_times) {
-    player.refuse(Refusal.NotDone);
-  } else if (received[index]! > 0) {
-    player.refuse(Refusal.Fetched);
-  } else {
-    const num = between(gift.num_down, gift.num_up);
-    received[index] = num;
-    addItems(player, [{ item_id: gift.item_id, num }], reason);
-    sendPresent(player);
-  }
+  const isReady = gift !== undefined && boughtAt > 0 && activityDay(player) >= gift.active_times;
+  const num = gift === undefined ? 0 : between(gift.num_down, gift.num_up);
+  if (!claim(player, claimed, index, isReady, gift && [{ item_id: gift.item_id, num }], reason)) return;
+  received[index] = num;
+  sendPresent(player);
 });
 
 levelListeners.push(sendPresent);

@@ -8,16 +8,11 @@ import { DailyState } from '../DailyState';
 import type { Player } from '../Player';
 import { periodStart } from './activity';
 import { artifactGrowth, artifactListeners } from './artifacts';
-import { addItems } from './bag';
+import { claim } from './claims';
 import { LimitPeriod, servePacks } from './packs';
 import { role } from './role';
 
 const dailyLimit = 2;
-
-enum Refusal {
-  Fetched = 100114,
-  NotDone = 545,
-}
 
 /** What a task counts, by its `task_type`. */
 enum TaskType {
@@ -41,16 +36,9 @@ function progressOf(player: Player, type: TaskType): number {
 }
 
 function fetchTask(player: Player, wanted: number): void {
-  const { fetched } = event.of(player);
   const task = tasksOf(player).find(({ seq }) => seq === wanted);
-  if (task === undefined || progressOf(player, task.task_type) < task.parameter) {
-    player.refuse(Refusal.NotDone);
-  } else if (fetched.has(wanted)) {
-    player.refuse(Refusal.Fetched);
-  } else {
-    fetched.add(wanted);
-    addItems(player, task.reward_item);
-  }
+  const isDone = task !== undefined && progressOf(player, task.task_type) >= task.parameter;
+  claim(player, event.of(player).fetched, wanted, isDone, task?.reward_item);
 }
 
 const { send } = servePacks({

@@ -8,19 +8,14 @@ import { dayOf } from '../DailyState';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
-import { addItems } from './bag';
+import { claim } from './claims';
 import { paymentListeners } from './recharge';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
 
-const claim = 1;
+const claimDay = 1;
 /** Progress counts tenths of money, prices thousandths. */
 const pricePerProgress = 100;
-
-enum Refusal {
-  Fetched = 100114,
-  NotDone = 545,
-}
 
 /** Lists go by the task day, which counts from 1. The level is that of the first payment, 0 before it. */
 const run = new PlayerState('continuePresent', () => ({
@@ -29,7 +24,7 @@ const run = new PlayerState('continuePresent', () => ({
   /** The day on which the task was finished; 0 while it is open. */
   finished: 0,
   paid: [0, 0],
-  claimed: [0, 0],
+  claimed: new Set<number>(),
 }));
 
 const levelOf = (player: Player) => run.of(player).level || role.of(player).level;
@@ -44,7 +39,6 @@ function runNow(player: Player) {
     state.taskDay++;
     state.finished = 0;
     state.paid.push(0);
-    state.claimed.push(0);
   }
   return state;
 }
@@ -59,7 +53,7 @@ function sendRun(player: Player): void {
       todayTaskFinish: Number(finished > 0),
       chongzhiTaskProceed: days.map((day) => Long.fromNumber(paid[day] ?? 0)),
       friendTaskProceed: days.map(() => 0),
-      receiveRewardsFlag: days.map((day) => claimed[day] ?? 0),
+      receiveRewardsFlag: days.map((day) => Number(claimed.has(day))),
     }),
   );
 }
@@ -76,17 +70,13 @@ paymentListeners.push((player, price) => {
 levelListeners.push(sendRun);
 
 activityOperations.set(ACTIVITY_TYPE.LianChongZengLi, (player, { operaType, param1 }) => {
-  if (operaType !== claim) return;
+  if (operaType !== claimDay) return;
   const { paid, claimed } = runNow(player);
   const task = tasks(player).find(({ day }) => day === param1);
-  if (task === undefined || (paid[param1] ?? 0) < task.price) player.refuse(Refusal.NotDone);
-  else if (claimed[param1] === 1) player.refuse(Refusal.Fetched);
-  else {
-    claimed[param1] = 1;
-    const { PUT_REASON_RA_LIAN_CHONG_ZENG_LI } = PUT_REASON_TYPE;
-    addItems(player, [...task.reward1_item, ...task.reward2_item], PUT_REASON_RA_LIAN_CHONG_ZENG_LI);
-    sendRun(player);
-  }
+  const isDone = task !== undefined && (paid[param1] ?? 0) >= task.price;
+  const rewards = task && [...task.reward1_item, ...task.reward2_item];
+  const { PUT_REASON_RA_LIAN_CHONG_ZENG_LI } = PUT_REASON_TYPE;
+  if (claim(player, claimed, param1, isDone, rewards, PUT_REASON_RA_LIAN_CHONG_ZENG_LI)) sendRun(player);
 });
 
 /** A run of days with a task each; nobody can be invited to this server, so its tasks are recharges. */

@@ -6,13 +6,8 @@ import { PB_SCRaFriendInfo } from '#proto';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
-import { addItems } from './bag';
+import { claim } from './claims';
 import { helpListeners } from './help';
-
-enum Refusal {
-  Fetched = 100114,
-  NotDone = 545,
-}
 
 /** The battles in which the player has assisted, and the tiers claimed. */
 const assists = new PlayerState('assists', () => ({ count: 0, claimed: new Set<number>() }));
@@ -22,16 +17,11 @@ function sendAssists(player: Player): void {
   player.send(PB_SCRaFriendInfo.create({ friendCount: count, rewardFlag: bit.flag([...claimed]) }));
 }
 
-function claim(player: Player, type: number): void {
+function claimTier(player: Player, type: number): void {
   const { count, claimed } = assists.of(player);
   const tier = Cfg.CfgInviteFriendData!.reward.find((row) => row.type === type);
-  if (tier === undefined || count < tier.invitation_friend_num) player.refuse(Refusal.NotDone);
-  else if (claimed.has(type)) player.refuse(Refusal.Fetched);
-  else {
-    claimed.add(type);
-    addItems(player, [tier.reward_item]);
-    sendAssists(player);
-  }
+  const isDone = tier !== undefined && count >= tier.invitation_friend_num;
+  if (claim(player, claimed, type, isDone, tier && [tier.reward_item])) sendAssists(player);
 }
 
 helpListeners.push((player) => {
@@ -41,7 +31,7 @@ helpListeners.push((player) => {
 
 activityOperations.set(ACTIVITY_TYPE.InviteFriend, (player, { operaType, param1 }) => {
   if (operaType === InviteFriend_OP_TYPE.INFO) sendAssists(player);
-  else if (operaType === InviteFriend_OP_TYPE.FETCH) claim(player, param1);
+  else if (operaType === InviteFriend_OP_TYPE.FETCH) claimTier(player, param1);
 });
 
 /** Who assists others in battle is rewarded for it. */

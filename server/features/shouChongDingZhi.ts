@@ -6,15 +6,10 @@ import { PB_SCRaCustomizedGift } from '#proto';
 import { dayOf } from '../DailyState';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
-import { addItems } from './bag';
+import { claim } from './claims';
 import { offers } from './recharge';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
-
-enum Refusal {
-  Fetched = 100114,
-  NotDone = 545,
-}
 
 /** The day and the level of the purchase; nothing before. */
 const state = new PlayerState('shouChongDingZhi', () => ({
@@ -64,12 +59,6 @@ activityOperations.set(ACTIVITY_TYPE.ShouChongDingZhi, (player, { operaType, par
   if (operaType === SHOUCHONGDINGZHI_REQ_TYPE.INFO) sendGifts(player);
   if (operaType !== SHOUCHONGDINGZHI_REQ_TYPE.FETCH_GIFT) return;
   const gift = giftsOf(player).find(({ seq }) => seq === param1);
-  const ready = gift && giftState(player, gift);
-  if (gift === undefined || ready === GiftState.Locked) player.refuse(Refusal.NotDone);
-  else if (ready === GiftState.Claimed) player.refuse(Refusal.Fetched);
-  else {
-    state.of(player).claimed.add(gift.seq);
-    addItems(player, gift.reward_item);
-    sendGifts(player);
-  }
+  const isReady = gift !== undefined && giftState(player, gift) !== GiftState.Locked;
+  if (claim(player, state.of(player).claimed, param1, isReady, gift?.reward_item)) sendGifts(player);
 });
