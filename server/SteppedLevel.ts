@@ -1,6 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { addItems, pay } from './features/bag';
+import { type VipPrivilege, vipParam } from './features/vip';
 import type { Player } from './Player';
 import { time } from './time';
 
@@ -14,6 +15,7 @@ enum Refusal {
 }
 
 const secondsOfDay = 86_400;
+const wholeShare = 10_000;
 
 export interface SteppedState {
   level: number;
@@ -42,6 +44,8 @@ interface SteppedRules {
   /** Tells the player how it stands. */
   tell(player: Player): void;
   onRise?(player: Player): void;
+  /** The privilege of VIP levels that makes upgrades shorter. */
+  vipPrivilege: VipPrivilege;
 }
 
 /** Something that is bought step by step, each with a reward, and then takes its time to rise a level. */
@@ -96,7 +100,8 @@ export class SteppedLevel {
     // What the player has not fetched would be lost with the level.
     const rest = reward.filter((_, index) => !state.fetched.has(index + 1));
     state.fetched = new Set(reward.map((_, index) => index + 1));
-    state.upgradeEnd = player.now() + up_time_minute * 60;
+    const share = 1 - vipParam(player, this.rules.vipPrivilege) / wholeShare;
+    state.upgradeEnd = player.now() + Math.ceil(up_time_minute * 60 * share);
     addItems(player, rest);
     this.rules.tell(player);
     this.await(player);

@@ -23,8 +23,10 @@ import { tellProgress } from '../progress';
 import { newSteppedState, SteppedLevel } from '../SteppedLevel';
 import { advertRewards } from './adverts';
 import { addItems, itemNum, pay } from './bag';
-import { decompose, putOn, rollEquip, sell, wornEquip } from './equip';
+import { attributesOf, decompose, putOn, rollEquip, sell, wornEquip } from './equip';
 import { role } from './role';
+import { powerFrom } from './roleGrowth';
+import { VipPrivilege } from './vip';
 
 const mostKept = 10;
 const emptySlot = -1;
@@ -120,7 +122,7 @@ function open(player: Player, wanted: number): void {
     return;
   }
   startDay(player);
-  if (count === 1 && isCostumeDue(player)) {
+  if (isCostumeDue(player, count)) {
     openCostume(player);
     return;
   }
@@ -155,9 +157,9 @@ function startDay(player: Player): void {
 }
 
 /** Once a day, each so many boxes, one holds a costume in place of equipment. */
-function isCostumeDue(player: Player): boolean {
+function isCostumeDue(player: Player, count: number): boolean {
   const { hasCostume, opened } = box.of(player);
-  return !hasCostume && opened % boxesPerCostume === boxesPerCostume - 1;
+  return !hasCostume && (opened % boxesPerCostume) + count >= boxesPerCostume;
 }
 
 function openCostume(player: Player): void {
@@ -175,9 +177,16 @@ function rollPiece(player: Player): PB_EquipData {
   return rollEquip(player, quality);
 }
 
+function isStronger(player: Player, piece: PB_EquipData, worn: PB_EquipData | undefined): boolean {
+  const [power, before] = [piece, worn].map((one) => (one ? powerFrom(player, attributesOf(one)) : 0));
+  return power! > before!;
+}
+
 function wantsToKeep(player: Player, piece: PB_EquipData): boolean {
   const { quality } = Cfg.CfgEquipData![piece.itemId]!;
-  return isKept(piece, quality, wornEquip(player).get(piece.equipType), box.of(player).rules);
+  const { rules } = box.of(player);
+  const worn = wornEquip(player).get(piece.equipType);
+  return isKept(piece, quality, worn, rules) || (rules.equipCapMark === 1 && isStronger(player, piece, worn));
 }
 
 function rollTickets(player: Player, opened: number): void {
@@ -262,6 +271,7 @@ const upgrade = new SteppedLevel({
     return { currency: currency_type, speed: accelerate_id };
   },
   tell: sendLevel,
+  vipPrivilege: VipPrivilege.BoxUpgrade,
   onRise: (player) => tellProgress(player, TaskCondition.BoxLevel),
 });
 

@@ -14,6 +14,7 @@ import { digging, diggingRequests, findListeners, sendDiggingInfo } from './digg
 import { helpWorks } from './guildHelp';
 import { role } from './role';
 import { attributeSources, sendAttributes } from './roleGrowth';
+import { VipPrivilege } from './vip';
 
 enum Refusal {
   Fetched = 504,
@@ -189,6 +190,7 @@ const showcase = new SteppedLevel({
     return { currency: box_up_item, speed: up_time_item };
   },
   tell: sendDiggingInfo,
+  vipPrivilege: VipPrivilege.ShowcaseUpgrade,
 });
 
 helpWorks.set(GuildHelpType.fish_box, {

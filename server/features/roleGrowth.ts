@@ -63,8 +63,10 @@ export function attributesOf(player: Player): AttrAmount[] {
   return sumAttrs(attributeSources.flatMap((source) => source(player)));
 }
 
-const powerFrom = (player: Player, attrs: readonly AttrAmount[]) =>
-  AttrHelper.GetPower(attrs, false, role.of(player).level);
+/** The power that some attributes make for the player. */
+export function powerFrom(player: Player, attrs: readonly AttrAmount[]): number {
+  return AttrHelper.GetPower(attrs, false, role.of(player).level);
+}
 
 /** The power of the role alone, as its own client is told: it adds the pets by itself. */
 export function ownPower(player: Player): number {

@@ -16,6 +16,21 @@ enum Refusal {
 /** The levels whose gift was bought. */
 const gifts = new PlayerState('vip', () => new Set<number>());
 
+/** What a VIP level makes better; these are the server's business. */
+export enum VipPrivilege {
+  BoxUpgrade = 1,
+  ShowcaseUpgrade = 3,
+}
+
+/** What the player's VIP level grants of a privilege. */
+export function vipParam(player: Player, type: VipPrivilege): number {
+  const { reward, card_configuration } = Cfg.CfgVip!;
+  const { total } = recharge.of(player);
+  const level = Math.max(0, ...reward.filter((row) => row.pay_exp <= total).map((row) => row.vip_level));
+  const row = card_configuration.find((one) => one.vip_level === level && one.privilege_type === type);
+  return row?.parameter ?? 0;
+}
+
 function sendVip(player: Player): void {
   const chongZhiValue = Long.fromNumber(recharge.of(player).total);
   player.send(PB_SCVipInfo.create({ chongZhiValue, buyFlag: bit.flag([...gifts.of(player)]) }));

@@ -8,6 +8,11 @@ import { Item } from './Item';
 
 /** Tells what a new title adds. The first one is worn at once; another one waits with a red dot. */
 export function titleArrived({ itemId, num }: PB_ItemData): void {
+  if (Number(num) === 0) {
+    // It was taken away.
+    RoleData.Inst().SetTitleRedInfo(itemId, 0);
+    return;
+  }
   for (const { type, add } of Item.GetTitleAttr(itemId)) {
     PublicPopupCtrl.Inst().CenterAttr(`${AttrListName[type]} +${AttrHelper.Percent(type, add)}`, 1);
   }

@@ -38,8 +38,8 @@ export class BlockCtrl extends BaseCtrl {
       data.AddItems = [...data.AddItems, ...others];
     };
     // The first model is worn at once.
-    itemArrivals.set(ITEM_BIG_TYPE.BlockModel, ({ itemId }) => {
-      if (data.InfoMapId === 0) this.SendShenQiReqMapWear(itemId);
+    itemArrivals.set(ITEM_BIG_TYPE.BlockModel, ({ itemId, num }) => {
+      if (data.InfoMapId === 0 && Number(num) > 0) this.SendShenQiReqMapWear(itemId);
     });
   }
 

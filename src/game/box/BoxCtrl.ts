@@ -1,8 +1,11 @@
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { AdType } from '#framework/enums/AdType';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
 import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
 import { BagData } from '#game/bag/BagData';
 import { BagNoticeFun } from '#game/bag/BagNoticeFun';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
@@ -30,12 +33,20 @@ export class BoxCtrl extends BaseCtrl {
     ];
   }
 
+  private advertTimer: TimerHandle | undefined;
+
   protected override initCtrl(): void {
     const data = BoxData.Inst();
     const record = data.GetboxResultData();
     const count = () => data.GetBoxInfoRedNum();
     const flushLevel = () => SMDTriggerNotify(record, 'box_level_data');
-    const flushAdvert = () => SMDTriggerNotify(record, 'flush_ad');
+    const flushAdvert = () => {
+      SMDTriggerNotify(record, 'flush_ad');
+      // The next advert lights the dot by itself.
+      const next = RoleData.Inst().GetAdvertisementInfoBySeq(AdType.box_speed_up)?.nextFetchTime ?? 0;
+      Timer.Inst().CancelTimer(this.advertTimer);
+      if (next > gameClock.server) this.advertTimer = Timer.Inst().AddServerTimer(flushAdvert, next + 1);
+    };
     for (const handle of [
       RemindRegister.Create(Mod.BoxInfo.View, record, count, 'box_level_data', 'flush_ad'),
       SMDHandle.Create(BagData.Inst().BagItemData, flushLevel, 'OtherChange'),

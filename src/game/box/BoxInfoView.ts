@@ -38,8 +38,8 @@ import { UpgradeAdvert } from './UpgradeAdvert';
 
 const levelUpEffect = 4164013;
 /** The current level's panel: beside that of the next level, and alone at the highest one. */
-const beside = { picture: 'JinJieDi1', width: 381, oddsWidth: 351, titleX: 111 };
-const alone = { picture: 'JinJieDi5', width: 591, oddsWidth: 564, titleX: 221 };
+const beside = { picture: 'JinJieDi1', x: 44, width: 381, oddsX: 44, oddsWidth: 351, titleX: 111 };
+const alone = { picture: 'JinJieDi5', x: 85, width: 591, oddsX: 98, oddsWidth: 564, titleX: 257 };
 
 /** The box's level: what it gives now and next, and the way there. */
 @registView
@@ -105,7 +105,6 @@ export class BoxInfoView extends BaseView {
     timer.SetOutline(true, COLORSTR.Yellow2, 2);
     this.level = data.GetBoxLevel();
     this.flushAll();
-    this.flushCounts();
     this.advert.flush();
   }
 
@@ -147,12 +146,15 @@ export class BoxInfoView extends BaseView {
     if (!isMax) this.showNext();
     if (isUpgrading) this.showUpgrade();
     else if (!isMax) this.showSteps();
+    this.flushCounts();
   }
 
-  private placeCurrent({ picture, width, oddsWidth, titleX }: typeof beside): void {
+  private placeCurrent({ picture, x, width, oddsX, oddsWidth, titleX }: typeof beside): void {
     const { CurLvBgLoder, ImgCurLvAttBg, GpCurrLevel } = this.viewNode;
     UH.SpriteName(CurLvBgLoder, 'BoxInfo', picture);
+    CurLvBgLoder.x = x;
     CurLvBgLoder.width = width;
+    ImgCurLvAttBg.x = oddsX;
     ImgCurLvAttBg.width = oddsWidth;
     GpCurrLevel.x = titleX;
   }

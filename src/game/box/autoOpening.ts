@@ -73,8 +73,10 @@ export function checkAuto(delay = pause): void {
 /** Goes on when the player has dealt with what held the opening up. */
 export function resumeAuto(): void {
   const data = BoxData.Inst();
-  const isRunning = data.getAutoStatus() === AUTO_STATUS.START && data.GetBoxStatus() === BOX_STATUS.CLOSEED;
-  if (isRunning && !boxSources.hasWaitingPieces()) checkAuto();
+  const isWanted = data.getAutoStatus() !== AUTO_STATUS.OVER && data.GetBoxStatus() === BOX_STATUS.CLOSEED;
+  if (!isWanted || boxSources.hasWaitingPieces()) return;
+  data.setAutoStatus(AUTO_STATUS.START);
+  checkAuto();
 }
 
 function openNext(delay: number): void {
@@ -94,8 +96,10 @@ function decide(keeps: boolean): void {
   } else if (data.GetSaveEquipList().length < BOX_SAVE_MAX) {
     BoxCtrl.Inst().SendSaveEquipAdd();
   } else {
-    PublicPopupCtrl.Inst().Center(Language.Box.tip1);
-    data.setAutoStatus(AUTO_STATUS.STOP);
+    if (data.getAutoStatus() === AUTO_STATUS.START) {
+      PublicPopupCtrl.Inst().Center(Language.Box.tip1);
+      data.setAutoStatus(AUTO_STATUS.STOP);
+    }
     showEquip();
   }
 }

@@ -77,7 +77,7 @@ export class EnchantView extends BaseView<Equip> {
     BtnZhuanHua.onClick(() => ViewManager.Inst().OpenView(EnchantConversView));
     BtnFuMo.onClick(this.OnClickEnchant, this);
     btn_cancel.onClick(this.OnClickCancel, this);
-    EnchantTime.SetCallBack(() => this.showTime());
+    EnchantTime.SetCallBack(() => this.refresh());
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.showCosts(), 'OtherChange');
     this.AddSmartDataCare(ResultData, () => this.refresh(), 'ChantOneInfo', 'ChantAllInfo');
     this.refresh();

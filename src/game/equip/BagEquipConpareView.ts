@@ -58,10 +58,10 @@ export class BagEquipConpareView extends EquipCompareView {
 
   /** The player may be asked first, and answer when the piece is gone. */
   OnClickSale(): void {
-    const { entry } = this;
-    if (this.isBusy || entry === undefined) return;
-    BoxData.Inst().CheckSale(entry.bagData, () => {
-      if (!this.isBusy && this.entry === entry) this.send(EQUIP_OP_TYPE.SELL, entry.index);
+    const { piece } = this;
+    if (this.isBusy || piece === undefined) return;
+    BoxData.Inst().CheckSale(piece, () => {
+      if (!this.isBusy && this.piece === piece) this.send(EQUIP_OP_TYPE.SELL, this.entry!.index);
     });
   }
 

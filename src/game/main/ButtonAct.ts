@@ -11,6 +11,7 @@ import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
 import { type ActivityEntry, ActivityRandData } from '#game/activity/ActivityRandData';
 import { MainActIconTitle } from '#game/activity/MainActIconTitle';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel } from '#game/host/GameToChannel';
 import { openFeature } from '#game/unlocks/openFeature';
@@ -76,7 +77,10 @@ export class ButtonAct extends BaseItemGB<ActivityEntry> {
 
   private setAnchor(anchor: ButtonAct | null): void {
     const key = this._data?.act_type || this._data?.mod_key;
-    if (key) hooks.guideAnchor(`MainActBtn${key}`, anchor);
+    if (!key) return;
+    const name = `MainActBtn${key}`;
+    // The rows move up when an entry leaves: its neighbour may hold the name already.
+    if (anchor !== null || GuideCtrl.Inst().GetGuideUi(name) === this) hooks.guideAnchor(name, anchor);
   }
 
   freshRedPoint(): void {

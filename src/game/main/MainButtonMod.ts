@@ -4,6 +4,7 @@ import { SMDHandle } from '#framework/handles/SMDHandle';
 import { hooks } from '#framework/hooks';
 import { Mod, type ModGroup } from '#framework/mod/Mod';
 import { BagData } from '#game/bag/BagData';
+import { RoleData } from '#game/role/RoleData';
 import { followEntry } from '#game/unlocks/followEntry';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -83,6 +84,7 @@ export class MainButtonModJJC extends MainButtonMod {
     const { BagItemData } = BagData.Inst();
     const flush = () => this.FlushAreanCountMax();
     this.handleCollector.KeyAdd('tickets', SMDHandle.Create(BagItemData, flush, 'OtherChange'));
+    this.handleCollector.KeyAdd('level', SMDHandle.Create(RoleData.Inst().ResultData, flush, 'roleLevel'));
   }
 
   protected override onUnlock(isOpen: boolean): void {

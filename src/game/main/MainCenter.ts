@@ -114,7 +114,8 @@ export class MainCenter extends BaseItem {
     this.care(role.BaseAttribute, this.FlushAttrShow);
     this.care(role.TitleRedInfo, this.FlushTitleRedPoint);
     this.care(BagData.Inst().EquipmentData, this.FlushEquip1Show);
-    this.care(EnChantData.Inst().ResultData, this.onEnchant, 'ChantAllInfo', 'ChantOneInfo');
+    this.care(EnChantData.Inst().ResultData, () => this.onEnchant(true), 'ChantAllInfo');
+    this.care(EnChantData.Inst().ResultData, () => this.onEnchant(false), 'ChantOneInfo');
     this.care(MainFlushData, this.FlushMainOpen, 'MainOpen');
     this.care(MainFlushData, this.FlushAttrEffectShow, 'AttrShow');
     this.careSource(hubSources.realm, this.FlushRoleInfoShow);
@@ -250,8 +251,8 @@ export class MainCenter extends BaseItem {
     this.equipment.flush(isForced);
   }
 
-  private onEnchant(): void {
-    this.FlushEquip1Show();
+  private onEnchant(isWholeList: boolean): void {
+    this.FlushEquip1Show(isWholeList);
     this.FlushEnchantView();
   }
 

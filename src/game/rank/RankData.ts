@@ -125,6 +125,7 @@ function ownNode({ type, myRankValue }: PB_SCRankList): PB_SCRankNode {
       roleId: role.GetRoleId(),
       name: DataHelper.StringToByte(role.GetRoleName()),
       level: role.GetRoleLevel(),
+      headPicId: role.GetRoleHeadPic(),
       headChar: DataHelper.StringToByte(role.GetRoleHeadChar()),
       cap: Long.fromNumber(role.GetCapability()),
     }),

@@ -25,6 +25,11 @@ const avatars = new Map<string, Frame>();
 export class AvatarCell extends BaseItem<AvatarData> {
   override viewNode = { HeadShow: child<UILoader>(), GpLevel: child<UIObject>(), LevelShow: child<UIText>() };
 
+  override onConstruct(): void {
+    super.onConstruct();
+    this.viewNode.GpLevel.visible = false;
+  }
+
   override SetData(avatar: AvatarData): void {
     super.SetData(avatar);
     const { headPicId, avatarUrl = '', level } = avatar;

@@ -150,7 +150,8 @@ export class PelletView extends BaseView {
   /** Takes all pills that the role can take. */
   private OnClickUse(): void {
     for (const row of this.pills) {
-      const times = Math.min(PelletData.Inst().GetPelletLeftNum(row), Item.GetNum(row.up_order[0]!.item_id));
+      const { item_id, num } = row.up_order[0]!;
+      const times = Math.min(PelletData.Inst().GetPelletLeftNum(row), Math.floor(Item.GetNum(item_id) / num));
       if (times > 0) use(row, times);
     }
   }
