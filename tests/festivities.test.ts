@@ -134,7 +134,7 @@ test('a race shows its places, and those to come wait for their day', async () =
   };
   client.program.ViewManager.Inst().OpenViewByKey(Mod.MoreServer.NewServerCompetition);
   await client.shows(view);
-  await client.wait(1);
+  await setEnds({ [tower]: 20 });
   expect(shown()).toEqual([0, '试炼之塔', '比拼剩余时间']);
   // Nobody has climbed high enough for the first three places.
   expect(client.find<UIText>(view, 'RankList/3/NameShow').text).toBe('晨曦骑士');
