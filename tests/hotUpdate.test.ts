@@ -68,10 +68,7 @@ beforeEach(() => {
 async function launchOn(storage: MemoryStorage): Promise<(string | undefined)[]> {
   useEnvironment(Object.assign(new NodeEnvironment(), { storage }));
   started.length = 0;
-  await launch(installed, {
-    run: (code) => import(`data:text/javascript,${encodeURIComponent(code)}`),
-    loadFonts: async () => {},
-  });
+  await launch(installed, (code) => import(`data:text/javascript,${encodeURIComponent(code)}`));
   const resources = await new Promise<string | undefined>((done) => environment().readText('name', done));
   return [...started, resources];
 }

@@ -3,6 +3,7 @@ import { type Environment, environment, useEnvironment } from '#platform/env/Env
 import { readGlobal } from '#platform/env/globals';
 import { guard } from '#platform/events';
 import { download } from './download';
+import { type FontPart, loadFonts } from './loadFonts';
 import { Pack } from './Pack';
 import type { BundleVersions } from './QueryData';
 
@@ -26,6 +27,8 @@ export enum PackFile {
   Game = 'game.txt',
 }
 
+const fonts: Partial<Record<PackFile, FontPart>> = { [PackFile.Start]: 'login', [PackFile.Game]: 'game' };
+
 /** In the first pack: the list of what the build's bundle holds. */
 export const indexFile = 'index.json';
 
@@ -38,9 +41,6 @@ export class BuildFiles {
   private readonly loads = new Map<PackFile, Promise<Pack>>();
   /** The addresses of the drawings that are in use. */
   private readonly drawings = new Map<string, string>();
-
-  /** Loads what must be there before anything of the last pack shows; called when that pack is asked for. */
-  loadCompanions: () => Promise<unknown> = async () => {};
 
   constructor(
     private readonly address: string,
@@ -105,9 +105,11 @@ export class BuildFiles {
   private load(file: PackFile): Promise<Pack> {
     let load = this.loads.get(file);
     if (load === undefined) {
-      const companions = file === PackFile.Game ? this.loadCompanions() : undefined;
+      const font = fonts[file];
+      // Texts are drawn as pictures, which would keep the look of another font.
+      const withFont = font && loadFonts(font, (name) => this.addressOf(name));
       load = download(this.addressOf(file), async (bytes) => {
-        await companions;
+        await withFont;
         return new Pack(bytes);
       });
       this.loads.set(file, load);

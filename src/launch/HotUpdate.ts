@@ -52,11 +52,15 @@ function announcedBuild(): Build | undefined {
   const { param_list, version_info } = PackageData.Inst().getQueryData()!;
   const { isDebug, update_url, update_info } = PackageData.Inst().getGameUserInfo();
   const vers = (isDebug && update_info) || version_info.assets_info;
-  const isSecond = param_list.update_url2 !== undefined && param_list.update_url2 === running.address;
-  const address = isSecond ? running.address : (isDebug && update_url) || param_list.update_url;
+  const first = withoutSlash((isDebug && update_url) || param_list.update_url);
+  const isSecond = running.address !== '' && withoutSlash(param_list.update_url2) === running.address;
+  const address = isSecond ? running.address : first;
   if (!vers || !address) return undefined;
-  const build = { vers, address: address.replace(/\/+$/, '') };
+  const build = { vers, address };
   if (isTrusted(build, isDebug)) return build;
   console.error('The announced build is refused:', address, vers);
   return undefined;
 }
+
+/** Some file stores refuse addresses with two slashes. */
+const withoutSlash = (address = ''): string => address.replace(/\/+$/, '');

@@ -11,30 +11,25 @@ export interface ClientCode {
   start(environment: Environment): Promise<void>;
 }
 
-/** What the launch needs of its page. */
-export interface LaunchPage {
-  /** Makes a module of a code bundle's text. */
-  run(code: string): Promise<ClientCode>;
-  /** Gets the fonts ready; a page without them goes on with the device's own. */
-  loadFonts(files: BuildFiles): Promise<void>;
-}
+/** Makes a module of a code bundle's text. */
+type RunCode = (code: string) => Promise<ClientCode>;
 
 /** Starts the build that an earlier run has chosen, or the installed one when there is none or anything is wrong with it. */
-export async function launch(installed: InstalledBuild, page: LaunchPage): Promise<void> {
+export async function launch(installed: InstalledBuild, run: RunCode): Promise<void> {
   storeText('localBundleVers', JSON.stringify(installed.vers));
   const chosen = takeRecord();
   const isNewer = chosen !== undefined && chosen.vers.main !== installed.vers.main;
-  if (isNewer && isTrusted(chosen, isOn(givenPackage().isDebug)) && (await startNewer(chosen, page))) return;
+  if (isNewer && isTrusted(chosen, isOn(givenPackage().isDebug)) && (await startNewer(chosen, run))) return;
   const build: Build = { vers: installed.vers, address: '' };
-  const code = await loadBuild(build, Promise.resolve(new BuildFiles('', installed.files)), page);
+  const code = await loadBuild(build, Promise.resolve(new BuildFiles('', installed.files)), run);
   await code.start(environment());
 }
 
 /** False when not all of the build can be had. */
-async function startNewer(build: Build, page: LaunchPage): Promise<boolean> {
+async function startNewer(build: Build, run: RunCode): Promise<boolean> {
   let code: ClientCode;
   try {
-    code = await loadBuild(build, remoteFiles(build), page);
+    code = await loadBuild(build, remoteFiles(build), run);
   } catch (error) {
     console.error("The newer build can't be used:", error);
     arrival.bytes = 0;
@@ -50,16 +45,16 @@ async function startNewer(build: Build, page: LaunchPage): Promise<boolean> {
 }
 
 /** Code and resources belong together: one is not used without the other. */
-async function loadBuild(build: Build, listed: Promise<BuildFiles>, page: LaunchPage): Promise<ClientCode> {
+async function loadBuild(build: Build, listed: Promise<BuildFiles>, run: RunCode): Promise<ClientCode> {
   const open = async () => {
     const files = await listed;
-    await Promise.all([files.open(), page.loadFonts(files)]);
+    await files.open();
     return files;
   };
   const main = build.vers.main!;
   const address = new BuildFiles(build.address, { 'main.js': main }).addressOf('main.js');
   const [code, files] = await Promise.all([download(address, (bytes) => textOf(bytes, main)), open()]);
-  const client = await page.run(`${code}\n//# sourceURL=main.${main}.js`);
+  const client = await run(`${code}\n//# sourceURL=main.${main}.js`);
   files.serve();
   setRunningBuild(build);
   return client;
