@@ -10,6 +10,7 @@ import { BoxManorData } from '#game/offer/boxmanor/BoxManorData';
 import { CommodityGuildData } from '#game/offer/commodityguild/CommodityGuildData';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import type { UIText } from '#platform/ui/UIText';
+import { PB_SCRaCommodityGuildInfo } from '#proto';
 import { addItems } from '#server/features/bag';
 import { payOrder } from '#server/features/recharge';
 import type { Player } from '#server/Player';
@@ -124,6 +125,11 @@ test('goods are for sale at the discount that the player draws', async () => {
   client.close('BuyConfirmView');
   const [bought] = data.GetPackList();
   expect([bought!.bought, diamonds - Item.GetNum(CommonId.Diamond)]).toEqual([1, 300 * discount]);
+  const isForSale = () => client.find(hub, 'dot/0/List').isVisible;
+  expect(isForSale()).toBe(true);
+  player.send(PB_SCRaCommodityGuildInfo.create());
+  await client.wait(1);
+  expect(isForSale()).toBe(false);
 });
 
 test('the event around the artifacts rewards draws once and sells its packs', async () => {

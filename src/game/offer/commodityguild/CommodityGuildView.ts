@@ -52,6 +52,8 @@ class CommodityGuildView extends TimedPackPanel {
     const { offer } = this;
     const isDrawn = offer.GetIsChouqu();
     const discount = Format(Zhe, offer.GetNowZhekou());
+    // The next period begins with another draw.
+    this.Is_opened &&= isDrawn;
     star.visible = !this.Is_opened;
     shop.visible = this.Is_opened;
     UH.SetText(StarZhe, Format(range, ...offer.GetRange()));
