@@ -23,7 +23,7 @@ function recover(error: unknown): void {
   const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   if (error instanceof MissingFile && visit?.type !== 'reload') location.reload();
   loading.className = 'failed';
-  loading.textContent = '加载失败，请检查网络后点击屏幕重试';
+  loading.textContent = '加载失败，点击屏幕重试';
   loading.onclick = () => location.reload();
 }
 
