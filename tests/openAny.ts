@@ -2,10 +2,12 @@ import { ModManger } from '#framework/mod/ModManger';
 import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
 import { type ActivityEntry, ActivityRandData } from '#game/activity/ActivityRandData';
 import { hubPage } from '#game/activity/hub/hubPages';
-import { pageName } from '#game/activity/hub/hubTabs';
+import { hubTabs, pageName } from '#game/activity/hub/hubTabs';
 import { ViewManager } from '#ui/ViewManager';
 import { type ViewClass, viewRegistry } from '#ui/ViewRegistry';
 import { windowParams } from './windowParams';
+
+const hubs = [ACTIVITY_ENTER_TYPE.DAILY, ACTIVITY_ENTER_TYPE.MORE, ACTIVITY_ENTER_TYPE.LeiChong];
 
 /**
  * Opens a window by its key, or by the module key or the name of one of its pages. Answers the window's key,
@@ -29,9 +31,13 @@ export function openAny(name: string): string | undefined {
   return view.name;
 }
 
+/** The windows, and the pages of the hubs that are open now. */
+export function allNames(): string[] {
+  return [...viewRegistry.keys(), ...hubs.flatMap((hub) => hubTabs(hub).map(({ view_name }) => view_name))];
+}
+
 /** The entry of a hub's page. */
 function entryOf(name: string): ActivityEntry | undefined {
-  const hubs = [ACTIVITY_ENTER_TYPE.DAILY, ACTIVITY_ENTER_TYPE.MORE, ACTIVITY_ENTER_TYPE.LeiChong];
   const entries = hubs.flatMap((hub) => ActivityRandData.Inst().GetRandList(hub));
   return entries.find(({ row }) => pageName(row) === name)?.row;
 }

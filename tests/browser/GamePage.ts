@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
+import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
 import { isPortTaken, type RunningGame, startGame } from '#server/startGame';
 import { launchBrowser } from './launchBrowser';
@@ -9,6 +10,7 @@ const out = join(import.meta.dirname, '../out');
 const firstPort = 5610;
 /** Milliseconds within which a part must show, also on a machine that draws without a graphics card. */
 const patience = 60_000;
+const shotsPerSheet = 12;
 
 /** The game in a real browser, against the local server. Its screenshots go to tests/out/. */
 export class GamePage {
@@ -46,18 +48,20 @@ export class GamePage {
     await this.page.screenshot({ path });
   }
 
-  /** Puts screenshots side by side into one picture. */
-  async sheet(name: string, shots: readonly string[]): Promise<void> {
-    const cells = shots.map((shot) => {
-      const picture = readFileSync(join(out, `${shot}.png`), 'base64');
-      return `<figure><img src="data:image/png;base64,${picture}"><figcaption>${basename(shot)}</figcaption></figure>`;
-    });
-    const page = await this.browser.newPage({ viewport: { width: 1840, height: 800 } });
-    await page.setContent(`<style>
-      body { display: flex; flex-wrap: wrap; gap: 8px; font: 14px sans-serif }
-      figure { margin: 0; width: 220px } img { width: 220px }
-    </style>${cells.join('')}`);
-    await page.screenshot({ path: join(out, `${name}.png`), fullPage: true });
+  /** Puts screenshots side by side into pictures of few enough to be looked at: `<name>-1.png` and so on. */
+  async sheets(name: string, shots: readonly string[]): Promise<void> {
+    const page = await this.browser.newPage({ viewport: { width: 1848, height: 800 } });
+    for (let sheet = 0; sheet * shotsPerSheet < shots.length; sheet++) {
+      const cells = shots.slice(sheet * shotsPerSheet, (sheet + 1) * shotsPerSheet).map((shot) => {
+        const picture = readFileSync(join(out, `${shot}.png`), 'base64');
+        return `<figure><img src="data:image/png;base64,${picture}"><figcaption>${basename(shot)}</figcaption></figure>`;
+      });
+      await page.setContent(`<style>
+        body { display: flex; flex-wrap: wrap; gap: 8px; margin: 4px; font: 14px sans-serif }
+        figure { margin: 0; width: 300px } img { width: 300px }
+      </style>${cells.join('')}`);
+      await page.screenshot({ path: join(out, `${name}-${sheet + 1}.png`), fullPage: true });
+    }
     await page.close();
   }
 
@@ -77,19 +81,21 @@ export class GamePage {
     return this.game.world.games[0]!.playerOf(account);
   }
 
-  /** New roles play without being led. */
-  async skipTutorial(): Promise<void> {
+  /** From the login screen to the main screen of a grown role, past the tutorial and what the login brings. */
+  async logInGrown(level: number): Promise<void> {
+    setLevel(this.player(), level);
     await this.shows('LoginView');
     await this.inClient(
       `const { GuideCtrl } = await import('/src/game/guide/GuideCtrl.ts');
       GuideCtrl.Inst().CheckNoviceGuide = () => {};`,
       null,
     );
+    await this.logIn();
+    await this.page.waitForTimeout(1000);
   }
 
-  /** Closes what lies above the main screen, once what the last change brings has come. */
+  /** Closes what lies above the main screen. */
   async clearScreen(): Promise<void> {
-    await this.page.waitForTimeout(500);
     await this.inClient("views.CloseView('GuideView'); views.ShowMain();", null);
   }
 
@@ -97,7 +103,6 @@ export class GamePage {
   private inClient<T>(body: string, value: unknown): Promise<T> {
     const code = `(async (value) => {
       const { ViewManager } = await import('/src/ui/ViewManager.ts');
-      const { viewRegistry } = await import('/src/ui/ViewRegistry.ts');
       const { uiRoot } = await import('/src/platform/ui/UIRoot.ts');
       const views = ViewManager.Inst();
       const opened = (key) => (views.IsOpened(key) ? views.getView(key) : undefined);
@@ -106,8 +111,9 @@ export class GamePage {
     return this.page.evaluate(code) as Promise<T>;
   }
 
+  /** All that `open` knows: the windows, and the pages of the hubs that are open now. */
   windows(): Promise<string[]> {
-    return this.inClient('return [...viewRegistry.keys()];', null);
+    return this.inClient("return (await import('/tests/openAny.ts')).allNames();", null);
   }
 
   isOpen(key: string): Promise<boolean> {

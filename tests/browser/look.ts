@@ -1,7 +1,6 @@
 // Shows windows as a grown player sees them on a phone, without the tutorial. Each name is a window's class, a page of
 // a hub, or the module key of a tab; its picture goes to tests/out/<name>.png.
 import { parseArgs } from 'node:util';
-import { setLevel } from '#server/features/roleGrowth';
 import { GamePage } from './GamePage';
 
 const { positionals, values } = parseArgs({
@@ -16,9 +15,7 @@ if (positionals.length === 0) {
 const [width, height] = values.size.split('x').map(Number);
 const game = await GamePage.open(width, height);
 try {
-  setLevel(game.player(), Number(values.level));
-  await game.skipTutorial();
-  await game.logIn();
+  await game.logInGrown(Number(values.level));
   for (const name of positionals) {
     await game.clearScreen();
     if (!(await game.open(name))) continue;

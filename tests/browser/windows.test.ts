@@ -7,21 +7,20 @@ const kept = ['FillView', 'GuideView', 'MainView', 'MaskView', 'TopLayerView'];
 let game: GamePage;
 
 beforeAll(async () => {
-  game = await GamePage.open(400, 750);
-  await game.logIn();
+  game = await GamePage.open(390, 844);
+  await game.logInGrown(100);
 });
 afterAll(() => game.close());
 
-test('every window can be looked at, in tests/out/windows.png', async () => {
-  const keys = (await game.windows()).filter((key) => !kept.includes(key));
-  for (const key of keys) {
-    await game.open(key);
-    await game.shot(`windows/${key}`);
-    await game.closeWindow(key);
+test('every window and page can be looked at, in tests/out/windows-1.png and those after it', async () => {
+  const shots: string[] = [];
+  for (const name of await game.windows()) {
+    if (kept.includes(name)) continue;
+    await game.clearScreen();
+    if (!(await game.open(name))) continue;
+    await game.shot(`windows/${name}`);
+    shots.push(`windows/${name}`);
   }
-  await game.sheet(
-    'windows',
-    keys.map((key) => `windows/${key}`),
-  );
+  await game.sheets('windows', shots);
   expect(game.errors).toEqual([]);
 });

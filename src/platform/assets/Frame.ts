@@ -1,4 +1,5 @@
 import type { Insets, ShapeStyle } from '../scene/Visual';
+import type { TextLook } from '../text/TextLayout';
 
 /** A picture as the scene shows it. */
 export interface Frame {
@@ -14,6 +15,8 @@ export interface Frame {
   readonly slices?: Insets;
   /** A drawn plate in place of a picture. */
   readonly plate?: ShapeStyle;
+  /** Letters over the picture, or in its place, with their middle at (x, y). */
+  readonly label?: { text: string; look: TextLook; x: number; y: number };
   /** What stands in for a picture that the bundle lacks. */
   readonly tile?: { label: string; color: number };
 }

@@ -2,6 +2,7 @@ import type { Frame } from '../assets/Frame';
 import { openImage } from '../env/openImage';
 import type { Node } from '../scene/Node';
 import type { PictureVisual, ShapeStyle, ShapeVisual, TextVisual, Visual } from '../scene/Visual';
+import { shrinkText } from '../text/layout';
 import { grey, greyCopy, makeCanvas } from './canvas';
 import { Glyphs } from './Glyphs';
 import type { Patch } from './Patch';
@@ -47,12 +48,32 @@ export class Painter {
   // ---- pictures
 
   private paintPicture(painting: Painting, node: Node, visual: PictureVisual): void {
-    const { frame } = visual;
+    const { plate, source, label } = visual.frame;
     if (visual.width <= 0 || visual.height <= 0) return;
-    if (frame.plate !== undefined) {
-      this.paintShape(painting, node, visual, frame.plate);
-      return;
-    }
+    if (plate !== undefined) this.paintShape(painting, node, visual, plate);
+    else if (source !== null || label === undefined) this.paintImage(painting, node, visual);
+    if (label !== undefined) painting.patches.push(...this.label(visual, node.greyed));
+  }
+
+  /** The letters of a picture, as large as the picture is shown. */
+  private label(visual: PictureVisual, greyed: boolean): Patch[] {
+    const { width, height, label } = visual.frame;
+    const { text, look, x, y } = label!;
+    const place = placeOf(visual);
+    const scale = place.height / height;
+    const outline = look.outline && { ...look.outline, width: look.outline.width * scale };
+    const { runs } = shrinkText([{ text, look: { ...look, size: look.size * scale, outline } }], {
+      ...{ width: width * scale, height: height * scale, align: 'center', valign: 'middle' },
+      ...{ wrap: false, lineGap: 0, letterGap: 0 },
+    });
+    const left = place.x + (place.width - width * scale) / 2 + (x - width / 2) * scale;
+    const top = place.y + (y - height / 2) * scale;
+    const placed = runs.map((run) => ({ ...run, x: run.x + left, y: run.y + top }));
+    return glyphPatches(placed, this.glyphs, greyed);
+  }
+
+  private paintImage(painting: Painting, node: Node, visual: PictureVisual): void {
+    const { frame } = visual;
     const source = frame.source !== null && this.missing.has(frame.source) ? null : frame.source;
     const sheet = source === null ? this.tile(frame, visual, node.greyed) : this.picture(source, node.greyed);
     painting.sheets.push(sheet);

@@ -3,6 +3,7 @@ import { pictureFrame } from '../assets/pictures';
 import { environment } from '../env/Environment';
 import { guard } from '../events';
 import { FramePhase, stage } from '../scene/Stage';
+import { parseColor } from '../text/colors';
 import type { Bindings } from './Bindings';
 import { Builder } from './Builder';
 import type { ComponentDef, FontDef, PackageDef, PictureDef } from './definitions';
@@ -93,9 +94,14 @@ class Packages {
     const found = pictures[item] ?? pictures[pattern ?? ''];
     const path = `ui/${packageName}/${item}`;
     if (found === undefined) return environment().assets.files[path] && { path };
-    const { path: ownPath, svg, ...def } = typeof found === 'string' ? { path: found } : found;
+    const { path: ownPath, svg, label, ...def } = typeof found === 'string' ? { path: found } : found;
     const fill = (text: string) => text.replaceAll('*', item.slice((pattern ?? item).length - 1));
-    return { ...def, ...(ownPath && { path: fill(ownPath) }), ...(svg && { svg: fill(svg) }) };
+    return {
+      ...def,
+      ...(ownPath && { path: fill(ownPath) }),
+      ...(svg && { svg: fill(svg) }),
+      ...(label && { label: { ...label, text: fill(label.text) } }),
+    };
   }
 
   /** The font "Package/Item"; none for a font's plain name. */
@@ -140,10 +146,17 @@ function frameOf(name: string, def: PictureDef): Frame {
   const size = def.size && { width: def.size[0], height: def.size[1] };
   if (def.path !== undefined) return { ...pictureFrame(def.path), name, slices, ...size };
   const { width, height } = { width: 100, height: 100, ...size };
-  if (def.svg !== undefined)
-    return { name, width, height, slices, source: svgAddress(def.svg, width, height) };
+  const source = def.svg === undefined ? null : svgAddress(def.svg, width, height);
   const plate = typeof def.plate === 'string' ? plates[def.plate] : def.plate;
-  return { name, width, height, source: null, ...(plate && { plate }) };
+  const label = def.label && labelOf(def.label, width, height);
+  return { name, width, height, slices, source, ...(plate && { plate }), ...(label && { label }) };
+}
+
+function labelOf(def: NonNullable<PictureDef['label']>, width: number, height: number): Frame['label'] {
+  const { text, font = '', size, color, outline, at: [x, y] = [width / 2, height / 2] } = def;
+  const look = { font, size, color: parseColor(color), bold: true, italic: false, underline: false };
+  const edge = outline && { outline: { color: parseColor(outline.color), width: outline.width } };
+  return { text, look: { ...look, ...edge }, x, y };
 }
 
 function svgAddress(elements: string, width: number, height: number): string {

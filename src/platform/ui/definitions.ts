@@ -20,6 +20,8 @@ export interface PictureDef {
   svg?: string;
   /** The name of a plate of the theme, or a plate of its own. */
   plate?: string | ShapeStyle;
+  /** Letters over the picture, with their middle at a place of their own or in its middle. */
+  label?: FontDef & { text: string; at?: [x: number, y: number] };
   size?: [width: number, height: number];
   slices?: Insets;
 }
