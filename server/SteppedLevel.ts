@@ -124,13 +124,18 @@ export class SteppedLevel {
     const state = this.rules.of(player);
     if (state.upgradeEnd === 0) return;
     state.upgradeEnd = Math.max(state.upgradeEnd - minutes * 60, player.now());
-    if (!this.end(player)) this.rules.tell(player);
+    if (this.end(player)) return;
+    this.rules.tell(player);
+    this.await(player);
   };
 
   private await(player: Player): void {
-    const left = this.rules.of(player).upgradeEnd - player.now();
+    const state = this.rules.of(player);
+    const { upgradeEnd } = state;
+    const left = upgradeEnd - player.now();
     const check = () => {
-      if (!this.end(player) && this.isUpgrading(player)) this.await(player);
+      // A shorter time has its own check.
+      if (state.upgradeEnd === upgradeEnd && !this.end(player)) this.await(player);
     };
     time.later(Math.min(Math.max(left, 1), secondsOfDay), check);
   }

@@ -4,7 +4,7 @@ import { Item } from '#game/bag/Item';
 import { FishCtrl } from '#game/digging/FishCtrl';
 import { FishData } from '#game/digging/FishData';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_CSWaBaoReq, PB_WaBaoSet } from '#proto';
+import { PB_CSWaBaoReq, PB_SCWaBaoItemInfo, PB_WaBaoItemData, PB_WaBaoSet } from '#proto';
 import { chance } from '#server/chance';
 import { change, itemNum } from '#server/features/bag';
 import type { Player } from '#server/Player';
@@ -105,6 +105,29 @@ test('a find whose window another page has closed comes back before the next dig
   ]);
 });
 
+test('a find waits through a lost connection; the windows follow what the server offers', async () => {
+  await dig(lucks.fossil);
+  await client.shows('FishGetView');
+  const waiting = data.ResultData.WaBaoItemInfo;
+  client.cut();
+  await client.until('the find is told again', () => data.ResultData.WaBaoItemInfo !== waiting);
+  expect(data.ResultData.WaBaoItemInfo).toEqual(waiting);
+  // Another find takes the place of the one on show, and the other window that of this one.
+  const name = () => client.find<UIText>('FishGetView', 'NameShow').text;
+  const tell = (itemId: number) =>
+    player.send(PB_SCWaBaoItemInfo.create({ itemData: PB_WaBaoItemData.create({ itemId }) }));
+  const former = name();
+  tell(20115);
+  await client.until('the window shows the other find', () => name() !== former);
+  tell(20901);
+  await client.shows('FishGetMonoView');
+  expect(client.isOpen('FishGetView')).toBe(false);
+  const before = coins();
+  await client.tap('FishGetMonoView', 'BtnSell');
+  await client.wait(1);
+  expect(coins() - before).toBe(fossilPrice);
+});
+
 test('automatic digging sells and goes on until the stamina is used up', async () => {
   FishCtrl.Inst().SendWaBaoSetReq(PB_WaBaoSet.create({ eqality: 5 }));
   const stamina = data.CfgOtherTiLiItem();
@@ -112,6 +135,9 @@ test('automatic digging sells and goes on until the stamina is used up', async (
   await client.wait(1);
   const before = coins();
   const random = vi.spyOn(chance, 'next').mockReturnValue(lucks.fossil);
+  // The first outcome is lost with the connection.
+  const { send } = player;
+  player.send = (message) => (message instanceof PB_SCWaBaoItemInfo ? client.cut() : send(message));
   data.AutoWabao(true);
   await client.until('it ends', () => !data.autoWaBao, 60);
   random.mockRestore();

@@ -59,8 +59,8 @@ const ordersPerDay = 4;
 const digs = new PlayerState('digs', () => ({
   map: 1,
   unlocked: 1,
-  /** The find that waits for the player to sell or to show it. */
-  find: undefined as PB_WaBaoItemData | undefined,
+  /** The outcome whose find waits for the player to sell or to show it. */
+  waiting: undefined as PB_SCWaBaoItemInfo | undefined,
   /** What the showcase holds, by kind of find and slot. */
   showcase: new Map<number, PB_WaBaoCollectionNode>(),
   settings: PB_WaBaoSet.create({ eqalityMark: 1, eqality: 4, newRecord: 0, newBook: 1 }),
@@ -158,14 +158,17 @@ function enterMap(player: Player, map: number): void {
 
 // ---- digging
 
-function sendFind(player: Player, result: WaBaoResultType, itemData?: PB_WaBaoItemData): void {
-  player.send(PB_SCWaBaoItemInfo.create({ result, itemData: itemData ?? null }));
+/** The find waits until the player has sold or shown it. */
+function offer(player: Player, result: WaBaoResultType, itemData: PB_WaBaoItemData): void {
+  const outcome = PB_SCWaBaoItemInfo.create({ result, itemData });
+  digs.of(player).waiting = outcome;
+  player.send(outcome);
 }
 
 function dig(player: Player): void {
-  const state = digs.of(player);
   recover(player);
-  if (state.find !== undefined) sendFind(player, WaBaoResultType.yes, state.find);
+  const { waiting } = digs.of(player);
+  if (waiting !== undefined) player.send(waiting);
   else if (itemNum(player, other().tili_item) === 0) player.refuse(Refusal.NoStamina);
   else if (pay(player, [{ item_id: other().tili_item, num: 1 }])) {
     awaitStamina(player);
@@ -173,7 +176,7 @@ function dig(player: Player): void {
     const failure = failures.find(({ tool }) =>
       happens((chances.failure / 100) * (1 - toolBonus(player, tool))),
     );
-    if (failure !== undefined) sendFind(player, failure.result);
+    if (failure !== undefined) player.send(PB_SCWaBaoItemInfo.create({ result: failure.result }));
     else unearth(player, findItem(player, happens(chances.collectible / 100)));
     sendDiggingInfo(player);
   }
@@ -209,11 +212,10 @@ function unearth(player: Player, itemId: number): void {
     itemId,
     ...(kind < WaBaoItemType.sundrise && drawAttributes(color)),
   });
-  digs.of(player).find = find;
   for (const listener of findListeners) listener(player);
   sendMap(player);
   const { yes, yes_new_get, yes_new_record } = WaBaoResultType;
-  sendFind(player, best === undefined ? yes_new_get : size > best ? yes_new_record : yes, find);
+  offer(player, best === undefined ? yes_new_get : size > best ? yes_new_record : yes, find);
 }
 
 function drawAttributes(color: number): Partial<PB_WaBaoItemData> {
@@ -242,9 +244,10 @@ const priceOf = (player: Player, itemId: number) =>
 
 function sell(player: Player): void {
   const state = digs.of(player);
-  if (state.find === undefined) return;
-  change(player, other().box_up_item, priceOf(player, state.find.itemId));
-  state.find = undefined;
+  const { itemId } = state.waiting?.itemData ?? {};
+  if (itemId === undefined) return;
+  change(player, other().box_up_item, priceOf(player, itemId));
+  state.waiting = undefined;
 }
 
 // ---- showcase
@@ -260,13 +263,13 @@ function show(player: Player, itemType: number, index: number): void {
   const state = digs.of(player);
   const row = Cfg.CfgOrbData!.gather.find(({ level }) => level === digging.of(player).showcase.level)!;
   const open = [row.num_1, row.num_2, row.num_3, row.num_4][itemType] ?? 0;
-  const { find } = state;
-  if (find === undefined || Item.GetWaBaoType(find.itemId) !== itemType || index >= open) return;
+  const find = state.waiting?.itemData;
+  if (!find || Item.GetWaBaoType(find.itemId) !== itemType || index >= open) return;
   const before = state.showcase.get(slotKey(itemType, index))?.itemData ?? undefined;
   const node = PB_WaBaoCollectionNode.create({ itemType, index, itemData: find });
   state.showcase.set(slotKey(itemType, index), node);
-  state.find = before;
-  if (before !== undefined) sendFind(player, WaBaoResultType.yes, before);
+  state.waiting = undefined;
+  if (before !== undefined) offer(player, WaBaoResultType.yes, before);
   sendShowcase(player, [node]);
   sendAttributes(player);
 }
@@ -363,7 +366,7 @@ export const diggingFeature: Feature = {
     }),
   ],
   onLogin(player) {
-    const { showcase, settings } = digs.of(player);
+    const { showcase, settings, waiting } = digs.of(player);
     recover(player);
     sendDiggingInfo(player);
     sendMap(player);
@@ -371,5 +374,6 @@ export const diggingFeature: Feature = {
     sendShowcase(player, [...showcase.values()], 1);
     sendOrders(player);
     player.send(PB_SCWaBaoSetingInfo.create({ boxSet: settings }));
+    player.send(waiting ?? PB_SCWaBaoItemInfo.create());
   },
 };

@@ -5,6 +5,7 @@ import { EventCtrl } from '#framework/EventCtrl';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { QualityColorStr } from '#framework/enums/QualityColor';
 import { Mod } from '#framework/mod/Mod';
+import { NetManager } from '#framework/net/NetManager';
 import { ResetSMD } from '#framework/smartdata/smartdata';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
@@ -31,7 +32,7 @@ export enum ToolRed {
 /** The swings before a dig is sent. */
 const swings = { card: 2, plain: 3 };
 
-/** The windows that show a find; while one is open nobody swings. */
+/** The windows that show a find. */
 const resultWindows = ['FishGetView', 'FishGetMonoView'] as const;
 
 /** The qualities that automatic digging can be told to keep, and all above. */
@@ -141,17 +142,18 @@ export class FishData extends FishState {
       PublicPopupCtrl.Inst().Center(Language.Fish.WaBaoingTips);
       return;
     }
-    this.timer_handle = Timer.Inst().AddRunTimer(
-      () => this.swing(),
-      1 / this.GetWaBaoSpeed(),
-      undefined,
-      false,
-    );
+    this.dig();
+  }
+
+  private dig(): void {
+    const interval = 1 / this.GetWaBaoSpeed();
+    this.timer_handle = Timer.Inst().AddRunTimer(() => this.swing(), interval, undefined, false);
     this.swing();
   }
 
+  /** Nobody swings while a find is on show or the connection is lost. */
   private swing(): void {
-    if (resultWindows.some((key) => ViewManager.Inst().IsOpen(key))) return;
+    if (this.shownWindow !== undefined || !NetManager.Inst().isWorking) return;
     const { ResultData } = this;
     const limit = this.IsBuyMonthlyCard() ? swings.card : swings.plain;
     if (ResultData.WaBaoState < limit) {
@@ -160,7 +162,8 @@ export class FishData extends FishState {
     }
     ResultData.WaBaoState = 0;
     this.stopSwinging();
-    this.ask();
+    if (this.waitingFind === undefined) this.ask();
+    else ViewManager.Inst().OpenView(this.waitingFind);
   }
 
   private stopSwinging(): void {
@@ -168,12 +171,17 @@ export class FishData extends FishState {
     this.timer_handle = undefined;
   }
 
-  /** Automatic digging ends when the server refuses, for want of stamina for example. */
+  private get shownWindow(): string | undefined {
+    return resultWindows.find((key) => ViewManager.Inst().IsOpen(key));
+  }
+
+  /** Automatic digging ends when the server refuses, for want of stamina for example. A lost answer does not end it. */
   private ask(): void {
     const before = this.ResultData.WaBaoItemInfo;
     const isAnswered = () => this.ResultData.WaBaoItemInfo !== before;
-    whenProved(this.ResultData, isAnswered, (isTrue) => {
-      if (!isTrue) this.autoWaBao = false;
+    whenProved(this.ResultData, isAnswered, (isTrue, isRefused) => {
+      if (isRefused) this.autoWaBao = false;
+      else if (!isTrue) this.IsAutoWabao();
     });
     FishCtrl.Inst().SendWaBaoReqWaBao();
   }
@@ -191,19 +199,23 @@ export class FishData extends FishState {
       return;
     }
     const itemId = itemData?.itemId ?? 0;
-    if (itemId === 0) return;
+    if (itemId === 0) {
+      this.settleFind();
+      return;
+    }
     ResultData.WaBaoEffect = { itemId, color: Item.GetColor(itemId) };
     const isCollectible = Item.GetWaBaoType(itemId) === WaBaoItemType.sundrise;
     const key = isCollectible ? 'FishGetMonoView' : 'FishGetView';
     this.waitingFind = key;
-    // What comes back out of the showcase is shown in the window that is open: the player decides.
-    if (ViewManager.Inst().IsOpen(key)) return;
-    if (this.IsAutoSell(itemId, result)) {
+    const shown = this.shownWindow;
+    // What comes while a window is open, like a find out of the showcase, is for the player to decide.
+    if (shown === undefined && this.IsAutoSell(itemId, result)) {
       FishCtrl.Inst().SendWaBaoReqSell();
-      this.WaBaoStart();
-      return;
+      this.IsAutoWabao();
+    } else if (shown !== key) {
+      ViewManager.Inst().OpenView(key);
+      if (shown !== undefined) ViewManager.Inst().CloseView(shown);
     }
-    ViewManager.Inst().OpenView(key);
   }
 
   /** The find is sold, or has its place in the showcase. */
@@ -216,9 +228,9 @@ export class FishData extends FishState {
     if (isOn) this.WaBaoStart();
   }
 
-  /** Goes on with automatic digging. */
+  /** Goes on with automatic digging, unless a dig or a find on show will do so. */
   IsAutoWabao(): void {
-    if (this.autoWaBao) this.WaBaoStart();
+    if (this.autoWaBao && this.timer_handle === undefined && this.shownWindow === undefined) this.dig();
   }
 
   /** Whether automatic digging sells a find; without settings it keeps everything. */

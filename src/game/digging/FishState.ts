@@ -233,7 +233,9 @@ export abstract class FishState extends FishTables {
     const conditions = this.CfgMapConditions(this.CfgMap(map)?.condition_id ?? 0);
     return {
       is_lock: map > this.GetWaBaoMapInfoUnlockedMap(),
-      can_unlock: conditions.every(({ param }, index) => this.GetWaBaoMapInfoMapConditionNum(index) >= param),
+      can_unlock:
+        this.IsMapMade(map) &&
+        conditions.every(({ param }, index) => this.GetWaBaoMapInfoMapConditionNum(index) >= param),
     };
   }
 

@@ -15,7 +15,7 @@ import { DataBase } from '#framework/DataBase';
 
 type SlotColumn = 'num_1' | 'num_2' | 'num_3' | 'num_4';
 
-/** Maps from here on are not made yet. */
+/** Later maps are announced, but not made yet. */
 const lastMap = 3;
 
 /** What the tables say about digging. */
@@ -48,6 +48,10 @@ export abstract class FishTables extends DataBase {
     return Cfg.CfgOrbData?.map_cfg.find((row) => row.orb_map === map);
   }
 
+  IsMapMade(map: number): boolean {
+    return map <= lastMap;
+  }
+
   CfgMapConditions(group: number): OrbMapUnlockRow[] {
     return Cfg.CfgOrbData?.map_unlock.filter((row) => row.orb_map === group) ?? [];
   }
@@ -58,7 +62,9 @@ export abstract class FishTables extends DataBase {
 
   /** One picture for each page of the handbook. */
   CfgPictureTypeShow(): OrbPictureRow[] {
-    return Cfg.CfgOrbData?.picture.filter((row) => row.handbook_type === 1 && row.orb_map <= lastMap) ?? [];
+    return (
+      Cfg.CfgOrbData?.picture.filter((row) => row.handbook_type === 1 && this.IsMapMade(row.orb_map)) ?? []
+    );
   }
 
   CfgPictureInfo(map: number): OrbPictureRow[] {

@@ -16,24 +16,24 @@ export class AnswerWait {
 
   /** `done` hears once whether the answer came: not after a refusal, a lost connection or a few seconds. */
   constructor(
-    private readonly done: (isAnswered: boolean) => void,
+    private readonly done: (isAnswered: boolean, isRefused: boolean) => void,
     private readonly isAnswered = () => false,
   ) {
     this.isProof = !isAnswered();
     AnswerWait.all.add(this);
   }
 
-  end(isAnswered: boolean): void {
+  end(isAnswered: boolean, isRefused = false): void {
     if (!AnswerWait.all.delete(this)) return;
     Timer.Inst().CancelTimer(this.limit);
-    this.done(isAnswered);
+    this.done(isAnswered, isRefused);
   }
 
   /** The server answers in the order of the requests: a refusal ends what began with the oldest unanswered one. */
   static refuse(): void {
     for (const wait of AnswerWait.all) if (wait.isProof && wait.isAnswered()) wait.end(true);
     const [oldest] = AnswerWait.all;
-    for (const wait of AnswerWait.all) if (wait.begin === oldest?.begin) wait.end(false);
+    for (const wait of AnswerWait.all) if (wait.begin === oldest?.begin) wait.end(false, true);
   }
 
   /** No answer will come any more. */
@@ -45,13 +45,17 @@ export class AnswerWait {
 /**
  * Waits until the data shows that a request has succeeded, and tells whether it did. Gives up on an error notice,
  * without the connection and after a few seconds, so that no success is claimed that never was and no button stays
- * dead.
+ * dead. `isRefused` tells the error notice from the others: what it refuses is not worth asking for again.
  */
-export function whenProved(data: object, isProved: () => boolean, done: (isProved: boolean) => void): void {
+export function whenProved(
+  data: object,
+  isProved: () => boolean,
+  done: (isProved: boolean, isRefused: boolean) => void,
+): void {
   const collector = HandleCollector.Create();
-  const wait = new AnswerWait((isTrue) => {
+  const wait = new AnswerWait((isTrue, isRefused) => {
     HandleCollector.Destory(collector);
-    done(isTrue);
+    done(isTrue, isRefused);
   }, isProved);
   collector.Add(SMDHandle.Create(data, () => isProved() && wait.end(true)));
 }

@@ -26,6 +26,8 @@ interface PictureAttr extends AttrAmount {
 }
 
 const gains = 1;
+/** How visible an attribute is that the player does not have: grey would look like the dark brown of the others. */
+const missingAlpha = 0.45;
 
 function celebrate(title: string, attrs: readonly AttrAmount[]): void {
   PublicPopupCtrl.Inst().Center(title);
@@ -38,7 +40,7 @@ export class FishCollectRewardViewAttrItem extends BaseItem<PictureAttr> {
   override SetData({ type, add, is_gray }: PictureAttr): void {
     const { AttrShow } = Language.Fish.FishCollectReward;
     UH.SetText(this.viewNode.AttrShow, Format(AttrShow, AttrListName[type], AttrHelper.Percent(type, add)));
-    this.viewNode.AttrShow.greyed = is_gray;
+    this.viewNode.AttrShow.alpha = is_gray ? missingAlpha : 1;
   }
 }
 

@@ -23,8 +23,6 @@ import { FishCtrl } from '../FishCtrl';
 import { FishData } from '../FishData';
 
 const texts = Language.Fish.FishMap;
-/** Later maps are announced, but not made yet. */
-const lastMap = 3;
 
 class FishMapViewMapItem extends BaseItem<OrbMapCfgRow> {
   override viewNode = { BgSp: child<UILoader>(), GpMask: child<UIObject>(), NotOpen: child<UIObject>() };
@@ -33,7 +31,7 @@ class FishMapViewMapItem extends BaseItem<OrbMapCfgRow> {
     const { BgSp, GpMask, NotOpen } = this.viewNode;
     UH.SpriteName(BgSp, 'FishMap', FishConfig.MapSpName[resources] ?? '');
     GpMask.visible = FishData.Inst().GetMapIsLock(orb_map).is_lock;
-    NotOpen.visible = orb_map > lastMap;
+    NotOpen.visible = !FishData.Inst().IsMapMade(orb_map);
   }
 }
 

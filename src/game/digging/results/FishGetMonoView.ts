@@ -4,17 +4,15 @@ import type { UIButton } from '#platform/ui/UIButton';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
-import { BaseView } from '#ui/BaseView';
+import type { PB_WaBaoItemData } from '#proto';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { FishCtrl } from '../FishCtrl';
-import { FishData } from '../FishData';
-import { showFind } from './findParts';
+import { FindView } from './FindView';
 
 /** A collectible was dug up: its picture is the player's, and it can be sold. */
 @registView
-export class FishGetMonoView extends BaseView {
+export class FishGetMonoView extends FindView {
   protected override viewRegcfg = {
     UIPackName: 'FishGet',
     ViewName: 'FishGetMonoView',
@@ -31,20 +29,7 @@ export class FishGetMonoView extends BaseView {
     GpRecord: child<UIObject>(),
   };
 
-  override InitData(): void {
-    const { BtnSell, CellShow } = this.viewNode;
-    const itemId = FishData.Inst().ResultData.WaBaoItemInfo.itemData?.itemId ?? 0;
-    BtnSell.onClick(this.OnClickSell, this);
-    showFind(this.viewNode);
-    CellShow.SetData(itemId === 0 ? null : Item.Create({ itemId }));
-  }
-
-  private OnClickSell(): void {
-    FishCtrl.Inst().SendWaBaoReqSell();
-    this.closeView();
-  }
-
-  override CloseCallBack(): void {
-    FishData.Inst().IsAutoWabao();
+  protected override showFind({ itemId }: PB_WaBaoItemData): void {
+    this.viewNode.CellShow.SetData(Item.Create({ itemId }));
   }
 }

@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import { Format } from '#framework/helpers/Format';
+import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
@@ -9,7 +9,6 @@ import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_WaBaoItemData } from '#proto';
-import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
 import { whenProved } from '#ui/popups/proofs';
 import { UH } from '#ui/UH';
@@ -18,11 +17,17 @@ import { registView } from '#ui/ViewRegistry';
 import { FishCtrl } from '../FishCtrl';
 import { FishData } from '../FishData';
 import { FishBoxViewAttrItem, FishBoxViewShowItem } from '../showcase/FishBoxViewShowItem';
-import { findAttrs, type ShowcaseSlot, showcaseSlots } from '../showcase/showcaseSlots';
-import { showFind, showFindIcon } from './findParts';
+import { findAttrs, type ShowcaseSlot, showcaseSlots, slotHint } from '../showcase/showcaseSlots';
+import { FindView } from './FindView';
 
 /** The way between the find and its slot, in steps of so many seconds. */
 const flight = { steps: 20, interval: 0.02 };
+
+/** A find's picture and the plate of its quality beneath it. */
+function showFindIcon(plate: UILoader, icon: UILoader, itemId: number): void {
+  UH.SpriteName(plate, 'CommonAtlas', `PinZhi${Item.GetColor(itemId)}`);
+  UH.SetIcon(icon, Item.GetIconId(itemId), ICON_TYPE.KaoGu);
+}
 
 /** A slot of the showcase that takes the find. */
 class FishGetViewShowItem extends FishBoxViewShowItem {
@@ -55,7 +60,7 @@ class FishGetViewShowItem extends FishBoxViewShowItem {
 
 /** Something was dug up: it is sold, or shown in one of the slots of its kind. */
 @registView
-export class FishGetView extends BaseView {
+export class FishGetView extends FindView {
   protected override viewRegcfg = {
     UIPackName: 'FishGet',
     ViewName: 'FishGetView',
@@ -88,26 +93,17 @@ export class FishGetView extends BaseView {
   private timer: TimerHandle | undefined;
 
   override InitData(): void {
-    const { BtnSell, ShowList } = this.viewNode;
     const { ResultData } = FishData.Inst();
-    BtnSell.onClick(this.OnClickSell, this);
     this.AddSmartDataCare(ResultData, () => this.Flush(), 'WaBaoCollectionFlush');
     this.AddSmartDataCare(ResultData, () => this.place(), 'WaBaoGetAnim');
     this.hideFlight();
-    this.Flush();
-    ShowList.SetData(null, () => this.OnClickSlot());
+    super.InitData();
+    this.viewNode.ShowList.SetData(null, () => this.OnClickSlot());
   }
 
-  private get find(): PB_WaBaoItemData | undefined {
-    return FishData.Inst().ResultData.WaBaoItemInfo.itemData ?? undefined;
-  }
-
-  private Flush(): void {
+  protected override showFind(find: PB_WaBaoItemData): void {
     const { TypeName, QuaIcon, ItemIcon, AttrList, ShowList } = this.viewNode;
-    const { find } = this;
-    if (find === undefined) return;
     const type = Item.GetWaBaoType(find.itemId);
-    showFind(this.viewNode);
     showFindIcon(QuaIcon, ItemIcon, find.itemId);
     QuaIcon.visible = true;
     ItemIcon.visible = true;
@@ -119,13 +115,7 @@ export class FishGetView extends BaseView {
 
   private OnClickSlot(): void {
     const slot = this.slots[this.viewNode.ShowList.selectedIndex];
-    if (slot === undefined || slot.is_open) return;
-    PublicPopupCtrl.Inst().Center(Format(Language.Fish.FishBox.NextTips, slot.level));
-  }
-
-  private OnClickSell(): void {
-    FishCtrl.Inst().SendWaBaoReqSell();
-    this.closeView();
+    if (slot !== undefined && !slot.is_open) PublicPopupCtrl.Inst().Center(slotHint(slot));
   }
 
   // ---- into the showcase
@@ -201,6 +191,6 @@ export class FishGetView extends BaseView {
 
   override CloseCallBack(): void {
     Timer.Inst().CancelTimer(this.timer);
-    FishData.Inst().IsAutoWabao();
+    super.CloseCallBack();
   }
 }

@@ -1,6 +1,5 @@
 import { GetDaXie } from '#config/helpers/numberWords';
 import { Language } from '#config/Language';
-import { ItemColor } from '#framework/enums/ItemColor';
 import { Format } from '#framework/helpers/Format';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILEGE_TYPE';
@@ -9,7 +8,7 @@ import type { CommonComboBox } from '#game/widgets/CommonComboBox';
 import type { UIButton } from '#platform/ui/UIButton';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_WaBaoSet } from '#proto';
+import type { PB_WaBaoSet } from '#proto';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
@@ -52,49 +51,57 @@ export class FishSettingView extends BaseView {
     TitleS4: child<UIText>(),
   };
 
+  /** None before the server has told them: until then nothing can be chosen. */
+  private settings: PB_WaBaoSet | undefined;
+
   override InitData(): void {
-    const { Board, BtnStart, BtnStop } = this.viewNode;
-    const { autoWaBao } = FishData.Inst();
+    const { Board, CbQuality, BtnStart, BtnStop } = this.viewNode;
+    const data = FishData.Inst();
+    const { autoWaBao } = data;
     Board.SetData(new BoardData(this));
-    this.bindQuality();
-    for (const name of Object.keys(switches)) this.bindSwitch(name as keyof typeof switches);
+    CbQuality.items = data.GetAutoQualityDesc();
+    CbQuality.values = data.GetAutoQualityParam();
+    CbQuality.items_rich = data.GetAutoQualityColor().map((color) => `#${color}`);
+    CbQuality.on(UIEvent.Changed, () => this.change({ eqality: Number(CbQuality.value) }));
+    for (const [toggle, setting] of this.switches) {
+      toggle.on(UIEvent.Changed, () => this.change({ [setting]: Number(toggle.selected) }));
+    }
     BtnStart.onClick(this.OnClickStart, this);
     BtnStop.onClick(this.OnClickStop, this);
     BtnStart.visible = !autoWaBao;
     BtnStop.visible = autoWaBao;
+    this.AddSmartDataCare(data.ResultData, () => this.takeSettings(), 'WaBaoSetingInfo');
+    this.takeSettings();
     this.showPrivileges();
   }
 
-  /** The settings themselves: what changes in them counts at once. */
-  private get settings(): PB_WaBaoSet {
-    const message = FishData.Inst().ResultData.WaBaoSetingInfo;
-    message.boxSet ??= PB_WaBaoSet.create({ eqality: ItemColor.Green });
-    return message.boxSet;
+  private get switches() {
+    return Object.entries(switches).map(
+      ([name, setting]) => [this.viewNode[name as keyof typeof switches], setting] as const,
+    );
   }
 
-  private bindQuality(): void {
+  /** The first ones count: later messages are the answers to what was chosen here. */
+  private takeSettings(): void {
     const { CbQuality } = this.viewNode;
-    const data = FishData.Inst();
-    const values = data.GetAutoQualityParam();
-    CbQuality.items = data.GetAutoQualityDesc();
-    CbQuality.values = values;
-    CbQuality.items_rich = data.GetAutoQualityColor().map((color) => `#${color}`);
+    this.settings ??= FishData.Inst().GetWaBaoSetingInfo();
+    const { settings } = this;
+    CbQuality.touchable = settings !== undefined;
+    for (const [toggle, setting] of this.switches) {
+      toggle.touchable = settings !== undefined;
+      toggle.selected = settings?.[setting] === 1;
+    }
+    if (settings === undefined) return;
     // What is shown is what counts.
-    if (!values.includes(String(this.settings.eqality))) this.settings.eqality = Number(values[0]);
-    CbQuality.value = this.settings.eqality;
-    CbQuality.on(UIEvent.Changed, () => {
-      this.settings.eqality = Number(CbQuality.value);
-      FishCtrl.Inst().SendWaBaoSetReq(this.settings);
-    });
+    if (!CbQuality.values.includes(String(settings.eqality))) settings.eqality = Number(CbQuality.values[0]);
+    CbQuality.value = settings.eqality;
   }
 
-  private bindSwitch(name: keyof typeof switches): void {
-    const toggle = this.viewNode[name];
-    toggle.selected = this.settings[switches[name]] === 1;
-    toggle.on(UIEvent.Changed, () => {
-      this.settings[switches[name]] = Number(toggle.selected);
-      FishCtrl.Inst().SendWaBaoSetReq(this.settings);
-    });
+  /** Counts at once, before the server answers. */
+  private change(choice: Partial<PB_WaBaoSet>): void {
+    if (this.settings === undefined) return;
+    FishData.Inst().ResultData.WaBaoSetingInfo.boxSet = Object.assign(this.settings, choice);
+    FishCtrl.Inst().SendWaBaoSetReq(this.settings);
   }
 
   /** The card that allows automatic digging. */

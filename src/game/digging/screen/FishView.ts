@@ -8,6 +8,7 @@ import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
 import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
+import { clickSound } from '#game/audio/clickSound';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { SPINE_ANI_SLOT, SPINE_ANI_STATE } from '#game/battle/bodies/ObjSpineConfig';
@@ -180,6 +181,7 @@ export class FishView extends BaseView {
     const data = FishData.Inst();
     const tool = data.GetWaBaoToolsShow()[this.viewNode.ToolList.selectedIndex];
     if (tool === undefined) return;
+    clickSound();
     data.FishViewInfo.itemSeq = tool.item_seq;
     ViewManager.Inst().OpenView('FishToolUpView');
   }

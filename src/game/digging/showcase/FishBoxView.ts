@@ -1,5 +1,4 @@
 import { Language } from '#config/Language';
-import { Format } from '#framework/helpers/Format';
 import { BagData } from '#game/bag/BagData';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { RedPoint } from '#game/widgets/RedPoint';
@@ -19,7 +18,7 @@ import { FishConfig } from '../FishConfig';
 import { FishData } from '../FishData';
 import { FishBoxUpView } from './FishBoxUpView';
 import { FishBoxViewAttrItem, FishBoxViewShowItem } from './FishBoxViewShowItem';
-import { type ShowcaseSlot, showcaseSlots } from './showcaseSlots';
+import { type ShowcaseSlot, showcaseSlots, slotHint } from './showcaseSlots';
 
 const helpText = 9;
 
@@ -43,10 +42,8 @@ class FishBoxViewListItem extends BaseItem<readonly ShowcaseSlot[]> {
   override SetData(slots: readonly ShowcaseSlot[]): void {
     super.SetData(slots);
     this.viewNode.ShowList.SetData(slots, (cell: FishBoxViewShowItem) => {
-      const { is_open, level } = cell.GetData();
-      if (is_open) return;
-      const tip = level > 0 ? Format(Language.Fish.FishBox.NextTips, level) : Language.Common.NextTips;
-      PublicPopupCtrl.Inst().Center(tip);
+      const slot = cell.GetData();
+      if (!slot.is_open) PublicPopupCtrl.Inst().Center(slotHint(slot));
     });
   }
 }

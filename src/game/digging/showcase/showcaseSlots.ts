@@ -1,4 +1,6 @@
+import { Language } from '#config/Language';
 import type { AttrAmount } from '#config/tables/cells';
+import { Format } from '#framework/helpers/Format';
 import type { PB_WaBaoItemData } from '#proto';
 import { FishConfig } from '../FishConfig';
 import { FishData } from '../FishData';
@@ -20,6 +22,11 @@ export function showcaseSlots(type: number): ShowcaseSlot[] {
   return Array.from({ length: FishConfig.BOX_ITEMS_MAX }, (_, index) => {
     return { type, index, is_open: index < open, level };
   });
+}
+
+/** What opens a closed slot. */
+export function slotHint({ level }: ShowcaseSlot): string {
+  return level > 0 ? Format(Language.Fish.FishBox.NextTips, level) : Language.Common.NextTips;
 }
 
 /** The one or two attributes of a find. */

@@ -7,7 +7,7 @@ import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { FishCtrl } from '../FishCtrl';
 import { FishData } from '../FishData';
-import { FishToolUpPanel, isAtLevelCap, type ToolState, toolNodes } from './FishToolUpPanel';
+import { FishToolUpPanel, isAtLevelCap, isLastGrade, type ToolState, toolNodes } from './FishToolUpPanel';
 
 /** Raises a tool's grade, which lets its level rise further. */
 export class FishToolUpGradePanel extends FishToolUpPanel {
@@ -36,7 +36,12 @@ export class FishToolUpGradePanel extends FishToolUpPanel {
     UH.SetText(TaskShow, `${Format(ConditionShow[condition] ?? '', param)}：${progress}/${param}`);
   }
 
-  protected override OnClickUp({ seq, grade }: ToolState): void {
+  protected override OnClickUp(tool: ToolState): void {
+    const { seq, grade } = tool;
+    if (isLastGrade(tool)) {
+      PublicPopupCtrl.Inst().Center(Language.Fish.FishToolUp.MaxLevel);
+      return;
+    }
     const record = FishData.Inst().ResultData;
     const isRaised = () => (record.WaBaoToolInfo.toolGrade[seq] ?? 0) > grade;
     const send = () => FishCtrl.Inst().SendWaBaoReqToolUpGrade(seq);

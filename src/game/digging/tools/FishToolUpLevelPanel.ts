@@ -13,7 +13,7 @@ import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { FishCtrl } from '../FishCtrl';
 import { FishData } from '../FishData';
-import { FishToolUpPanel, isAtLevelCap, type ToolState, toolNodes } from './FishToolUpPanel';
+import { FishToolUpPanel, isAtLevelCap, isLastGrade, type ToolState, toolNodes } from './FishToolUpPanel';
 
 const outlineWidth = 2;
 
@@ -62,10 +62,10 @@ export class FishToolUpLevelPanel extends FishToolUpPanel {
   }
 
   protected override OnClickUp(tool: ToolState): void {
-    const { UpLevelFail, UpLevelSucc } = Language.Fish.FishToolUp;
+    const { UpLevelFail, UpLevelSucc, MaxLevel } = Language.Fish.FishToolUp;
     const { seq, level, grade } = tool;
     if (isAtLevelCap(tool)) {
-      PublicPopupCtrl.Inst().Center(Format(UpLevelFail, grade + 1));
+      PublicPopupCtrl.Inst().Center(isLastGrade(tool) ? MaxLevel : Format(UpLevelFail, grade + 1));
       return;
     }
     const record = FishData.Inst().ResultData;

@@ -116,6 +116,11 @@ export abstract class FishToolUpPanel extends BasePanel {
   }
 }
 
+/** The tool is in its last grade. */
+export function isLastGrade({ seq, grade }: Pick<ToolState, 'seq' | 'grade'>): boolean {
+  return FishData.Inst().CfgAdvanceInfo(seq, grade + 1) === undefined;
+}
+
 /** The tool can't be levelled further in its grade. */
 export function isAtLevelCap({ level, gradeRow }: Pick<ToolState, 'level' | 'gradeRow'>): boolean {
   return gradeRow !== undefined && level >= gradeRow.advance_need;
