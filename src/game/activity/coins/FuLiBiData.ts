@@ -1,8 +1,10 @@
 import { Cfg } from '#config/tables/index';
 import type { FuLiBiShopRow, FuLiBiTable, FuLiBiTaskRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
+import { TimeType } from '#framework/enums/TimeType';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
 import { Item } from '#game/bag/Item';
+import { RechargeData } from '#game/orders/RechargeData';
 import type { PB_SCGetItemNotice, PB_SCRaFiLiBi, PB_SCRaFiLiBiDraw } from '#proto';
 import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
 import { ActivityData } from '../ActivityData';
@@ -13,12 +15,12 @@ export type RewardNotice = Pick<PB_SCGetItemNotice, 'getType' | 'itemList'>;
 /** The group of all tasks. */
 export const allTasks = -1;
 
-/** Kinds of tasks whose counts are too fine to be shown, with what makes one unit on screen. */
-const shownUnits: Readonly<Record<number, number | undefined>> = {
-  /** Time online, in seconds. */
-  2: 60,
-  /** Recharged money, in thousandths. */
-  4: 1000,
+/** How counts are shown that are too fine for the player, by the kind of task. */
+const shownAs: Readonly<Record<number, ((count: number) => number) | undefined>> = {
+  /** Seconds online as whole minutes. */
+  2: (seconds) => Math.floor(seconds / TimeType.TIME_MINUTE_SECOND_NUM),
+  /** Thousandths of money. */
+  4: (gold) => RechargeData.GoldToMoney(gold),
 };
 /** Tasks to claim stand before open ones, and claimed ones last. */
 const order = { claimable: 0, open: 1000, claimed: 2000 };
@@ -108,8 +110,8 @@ export class FuLiBiData extends DataBase {
     { task_type, parameter }: FuLiBiTaskRow,
     progress: number,
   ): { max_value: number; cur_value: number } {
-    const unit = shownUnits[task_type] ?? 1;
-    return { max_value: Math.floor(parameter / unit), cur_value: Math.floor(progress / unit) };
+    const show = shownAs[task_type] ?? Number;
+    return { max_value: show(parameter), cur_value: show(progress) };
   }
 
   // ---- the wheel
