@@ -3,7 +3,7 @@ import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { WeekendRechargedData } from '#game/offer/weekend/WeekendRechargedData';
 import { WeekLianChongData, ZMLC_RewardState } from '#game/offer/weekend/WeekLianChongData';
-import { periodStart } from '#server/features/activity';
+import { firstDayOf, weekOf } from '#server/DailyState';
 import { complete, recharge } from '#server/features/recharge';
 import { reachedDays } from '#server/features/weekLianChong';
 import type { Player } from '#server/Player';
@@ -11,7 +11,6 @@ import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 const hub = 'MoreServerActivityView';
-const secondsOfDay = 86_400;
 let client: TestClient;
 let player: Player;
 
@@ -63,7 +62,7 @@ test('recharges and adverts bring the credit of the weekend; each tier is claime
 test('a tier that is reached on all three days brings its own reward', async () => {
   const data = WeekLianChongData.Inst();
   const { CanGet, HasGet, UnGet } = ZMLC_RewardState;
-  const first = periodStart(player) / secondsOfDay;
+  const first = firstDayOf(weekOf(player));
   const { days } = recharge.of(player);
   days.clear();
   for (const day of [0, 2]) days.set(first + day, 30_000);

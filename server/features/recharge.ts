@@ -52,16 +52,14 @@ export function rechargedToday(player: Player): number {
   return recharge.of(player).days.get(dayOf(player)) ?? 0;
 }
 
-/** What the player has paid from a day on. */
-export function rechargedSince(player: Player, first: number): number {
-  let sum = 0;
-  for (const [day, amount] of recharge.of(player).days) if (day >= first) sum += amount;
-  return sum;
+/** What the player has paid on each day of this week, from Monday on. */
+export function rechargedInWeek(player: Player): number[] {
+  const monday = firstDayOf(weekOf(player));
+  return Array.from({ length: 7 }, (_, day) => recharge.of(player).days.get(monday + day) ?? 0);
 }
 
-/** What the player has paid since Monday. */
 export const rechargedThisWeek = (player: Player): number =>
-  rechargedSince(player, firstDayOf(weekOf(player)));
+  rechargedInWeek(player).reduce((sum, amount) => sum + amount, 0);
 
 function sendRecharge(player: Player): void {
   const { total, count, times } = recharge.of(player);

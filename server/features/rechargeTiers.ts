@@ -12,13 +12,13 @@ import {
   PB_SCRaLeiChongInfo,
   PB_SCRaWeekendRechargeInfo,
 } from '#proto';
-import { DailyState, dayOf, secondsOfDay, weekOf } from '../DailyState';
+import { DailyState, dayOf, weekOf } from '../DailyState';
 import type { Feature } from '../Feature';
 import type { Player } from '../Player';
-import { activityOperations, periodStart } from './activity';
+import { activityOperations } from './activity';
 import { advertRewards } from './adverts';
 import { addItems } from './bag';
-import { paymentListeners, recharge, rechargedSince, rechargedThisWeek, rechargedToday } from './recharge';
+import { paymentListeners, recharge, rechargedThisWeek, rechargedToday } from './recharge';
 import { role } from './role';
 
 enum Refusal {
@@ -84,15 +84,14 @@ const sendWeek = serveTiers({
 });
 
 /** What adverts have added to the weekend's credit. */
-const credit = new DailyState('weekendCredit', () => ({ fromAdverts: 0 }), periodStart);
+const credit = new DailyState('weekendCredit', () => ({ fromAdverts: 0 }), weekOf);
 const creditOfAdvert = 6000;
 
 const sendWeekend = serveTiers({
   activity: ACTIVITY_TYPE.WeekendRecharge,
   rows: () => Cfg.CfgWeekendRechargeData!.gift_configure,
-  total: (player) =>
-    rechargedSince(player, periodStart(player) / secondsOfDay) + credit.of(player).fromAdverts,
-  period: periodStart,
+  total: (player) => rechargedThisWeek(player) + credit.of(player).fromAdverts,
+  period: weekOf,
   tell: (totalChongzhi, fetchFlag, player) =>
     PB_SCRaWeekendRechargeInfo.create({
       openLevel: role.of(player).level,

@@ -4,12 +4,12 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { PB_BitMapDescribe, PB_SCRaWeekendLianChongInfo } from '#proto';
-import { DailyState, secondsOfDay } from '../DailyState';
+import { DailyState, weekOf } from '../DailyState';
 import type { Feature } from '../Feature';
 import type { Player } from '../Player';
-import { activityOperations, periodStart } from './activity';
+import { activityOperations } from './activity';
 import { addItems } from './bag';
-import { goldPerMoney, paymentListeners, recharge, rechargedToday } from './recharge';
+import { goldPerMoney, paymentListeners, rechargedInWeek, rechargedToday } from './recharge';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
 
@@ -26,16 +26,10 @@ enum Refusal {
 const days = [0, 1, 2];
 
 /** The claimed rewards, as "day tier"; those for a tier on all days have no day. */
-const fetched = new DailyState('weekLianChong', () => new Set<string>(), periodStart);
+const fetched = new DailyState('weekLianChong', () => new Set<string>(), weekOf);
 
 const tiersOf = (player: Player) =>
   ActivityFuncsData.GetLevelCfg(Cfg.CfgWeekLianChongData!.gift_configure, role.of(player).level);
-
-/** What the player has recharged on each day of the period. */
-function recharged(player: Player): number[] {
-  const first = periodStart(player) / secondsOfDay;
-  return Array.from({ length: 7 }, (_, day) => recharge.of(player).days.get(first + day) ?? 0);
-}
 
 /** The days on which a tier counts as reached: what is recharged once more later makes up for the first one missed. */
 export function reachedDays(amounts: readonly number[], price: number): boolean[] {
@@ -57,7 +51,7 @@ export function reachedDays(amounts: readonly number[], price: number): boolean[
 
 function send(player: Player): void {
   const tiers = tiersOf(player);
-  const amounts = recharged(player);
+  const amounts = rechargedInWeek(player);
   const reached = tiers.map(({ acc_price }) => reachedDays(amounts, acc_price));
   const claimed = fetched.of(player);
   const flags = (isSet: (tier: number) => boolean | undefined) =>
@@ -76,7 +70,7 @@ function send(player: Player): void {
 
 function fetch(player: Player, day: number | 'all', tier: number): void {
   const row = tiersOf(player)[tier];
-  const reached = row === undefined ? [] : reachedDays(recharged(player), row.acc_price);
+  const reached = row === undefined ? [] : reachedDays(rechargedInWeek(player), row.acc_price);
   const isDone = day === 'all' ? reached.length > 0 && reached.every(Boolean) : reached[day];
   const key = `${day} ${tier}`;
   const claimed = fetched.of(player);
