@@ -174,6 +174,28 @@ test('a refused turn frees the wheel; a prize of a closed wheel shows at once', 
   await client.shows('CommonRewardView');
 });
 
+test('an answer that comes too late still turns the wheel, and its prize waits for the end', async () => {
+  await hold(data.TurnItemId, 40);
+  await client.open(FuLiBiZhuanPanView);
+  const answer = player.send;
+  for (let before = coins(); coins() === before; ) {
+    const late: object[] = [];
+    player.send = (message) => late.push(message);
+    await client.tap(FuLiBiZhuanPanView, 'BtnSure');
+    await client.wait(6);
+    expect(client.find(FuLiBiZhuanPanView, 'Block').visible).toBe(false);
+    player.send = answer;
+    for (const message of late) answer(message);
+    await client.wait(0.3);
+    expect([client.find(FuLiBiZhuanPanView, 'Block').visible, client.isOpen('CommonRewardView')]).toEqual([
+      true,
+      false,
+    ]);
+    await client.wait(2.5);
+  }
+  expect(client.isOpen('CommonRewardView')).toBe(true);
+});
+
 test('tasks are claimed once, points buy coins, and a red packet is opened each day', async () => {
   await client.open(FuLiBiHeadView);
   await client.wait(0.5);
