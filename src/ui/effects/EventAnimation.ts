@@ -22,8 +22,12 @@ export class EventAnimation extends ClipAnimation {
     super.update(seconds);
   }
 
+  /** Whoever shows it next sees its beginning, not where it was broken off. */
   override onDisable(): void {
-    if (this.event.length > 0) this.pause();
+    if (this.event.length === 0) return;
+    this.stop();
+    this.play();
+    this.pause();
   }
 
   override onDestroy(): void {
@@ -31,7 +35,7 @@ export class EventAnimation extends ClipAnimation {
   }
 
   private onEvent(command: unknown): void {
-    if (command === ConstValue.ANI_PARAM.PLAY) this.play();
+    if (command === ConstValue.ANI_PARAM.PLAY && this.node.isActiveInScene) this.play();
   }
 }
 

@@ -1,4 +1,5 @@
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
+import { QualityColorOL } from '#framework/enums/QualityColor';
 import { Item } from '#game/bag/Item';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -11,6 +12,8 @@ import { UH } from '#ui/UH';
 import { WaBaoResultType } from '../FishConfig';
 import { FishCtrl } from '../FishCtrl';
 import { FishData } from '../FishData';
+
+const outlineWidth = 2;
 
 interface FindNodes extends NodeMap {
   BtnSell: UIButton;
@@ -47,6 +50,7 @@ export abstract class FindView extends BaseView {
     const data = FishData.Inst();
     const { result } = data.ResultData.WaBaoItemInfo;
     UH.SetText(NameShow, Item.GetName(find.itemId), Item.QuaColor(find.itemId));
+    NameShow.outline = { color: QualityColorOL[Item.GetColor(find.itemId)] ?? 0, width: outlineWidth };
     UH.SetText(SellNum, Item.GetSfbPrice(find.itemId));
     UH.SetIcon(SellIcon, Item.GetIconId(data.CfgOtherBoxUpItem()), ICON_TYPE.ITEM);
     NewObj.visible = result === WaBaoResultType.yes_new_get;
