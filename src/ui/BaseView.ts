@@ -5,6 +5,7 @@ import { ConstValue } from '#framework/helpers/ConstValue';
 import { hooks } from '#framework/hooks';
 import { guard } from '#platform/events';
 import { InputBlocker } from '#platform/input/InputBlocker';
+import { prepareDrawing } from '#platform/scene/prepareDrawing';
 import { Bindings, type ComponentClass, commonBindings } from '#platform/ui/Bindings';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -271,13 +272,16 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
   }
 
   private waitUntilReady(): void {
-    this.waitHandles.whenComplete(this.handleCollector, () => {
+    const { opening } = this;
+    const show = () => {
+      if (this.opening !== opening) return;
       try {
-        this.opening?.onReady();
+        opening?.onReady();
       } catch (error) {
         this.fail(error);
       }
-    });
+    };
+    this.waitHandles.whenComplete(this.handleCollector, () => prepareDrawing(this.view!.node, show));
   }
 
   /** A window that can't be shown is closed, so that the next tap tries again. */

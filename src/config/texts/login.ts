@@ -5,6 +5,7 @@ const LINK_COLOUR = '48CDFF';
 export const Login = {
   RecentLogin: '最近登录',
   Group: '{0}组',
+  EmptyAccount: '请输入账号',
   NoRole: '暂无角色',
   OtherLoginTitle: '提示',
   OtherLoginTips: '账号在别处登陆，\n点击确定退出。',

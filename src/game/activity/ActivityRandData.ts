@@ -8,6 +8,7 @@ import { LocalStorageHelper } from '#framework/helpers/LocalStorageHelper';
 import { Mod, type ModGroup } from '#framework/mod/Mod';
 import { ModManger } from '#framework/mod/ModManger';
 import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { ChannelAgent } from '#game/host/ChannelAgent';
 import { FunOpen } from '#game/unlocks/FunOpen';
 import { GAME_PLANT } from '#launch/GAME_PLANT';
 import { ViewManager } from '#ui/ViewManager';
@@ -113,6 +114,8 @@ export class ActivityRandData extends DataBase {
   /** The entries to show, in the table's order. */
   GetActBtnList(type: ACTIVITY_ENTER_TYPE): ActivityEntry[] {
     const open: ActivityEntry[] = [];
+    // The stores are pages of a channel.
+    if (type === ACTIVITY_ENTER_TYPE.Spid && !ChannelAgent.Inst().isAgent) return open;
     for (const { row, isOpen } of this.GetRandList(type)) {
       const isShown = isOpen && !(row.mod_key === Mod.ServerActivity.InviteFriend && GAME_PLANT.WEB);
       const origin =

@@ -36,11 +36,13 @@ export class GuideCtrl extends BaseCtrl {
   private step = 0;
   private step_cfg: GuideRow | undefined;
   private is_novice_end = false;
+  /** The guide that starts once nothing covers the main screen. */
+  private awaited: number | undefined;
 
   protected override initCtrl(): void {
     GuideData.Inst();
     boxSources.stopGuide = () => this.ForceStop();
-    boxSources.startAutoGuide = () => this.Start(GuideTypeToId.AtuoBox);
+    boxSources.startAutoGuide = () => this.StartOnMain(GuideTypeToId.AtuoBox);
     boxSources.checkGuide = () => this.CheckNoviceGuide();
     questGuide.isNoviceGuideEnd = () => this.IsNoviceGuideEnd();
     questGuide.isBoxAtRest = () => BoxData.Inst().getAutoStatus() === AUTO_STATUS.OVER;
@@ -69,6 +71,19 @@ export class GuideCtrl extends BaseCtrl {
     if (this.cur_guide === undefined) return;
     this.step_list = GuideData.Inst().GetStepCfg(guideId);
     this.Continue();
+  }
+
+  /** Starts a guide of the main screen, if need be once the player has closed what lies above it. */
+  StartOnMain(guideId: number): void {
+    this.awaited = guideId;
+    this.startAwaited();
+  }
+
+  private startAwaited(): void {
+    const { awaited } = this;
+    if (awaited === undefined || !ViewManager.Inst().CurViewOnlyMain()) return;
+    this.awaited = undefined;
+    this.Start(awaited);
   }
 
   /** Goes on to the next step. With a guide's id only when the current step is one of that guide. */
@@ -166,6 +181,7 @@ export class GuideCtrl extends BaseCtrl {
 
   /** Goes on with a new role's way when nothing but the main screen is open. */
   CheckNoviceGuide(): void {
+    this.startAwaited();
     const boxes = BoxData.Inst().GetBoxInfo();
     const isKnown = boxes !== undefined && LetterData.Inst().LetterData !== undefined;
     if (this.is_novice_end || !isKnown || !ViewManager.Inst().CurViewOnlyMain()) return;
@@ -196,6 +212,7 @@ export class GuideCtrl extends BaseCtrl {
   /** The next role has its own way to go. */
   Forget(): void {
     this.ForceStop();
+    this.awaited = undefined;
     this.is_novice_end = false;
   }
 }

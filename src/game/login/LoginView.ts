@@ -197,7 +197,10 @@ export class LoginView extends BaseView {
     const { accountInput, ButtonLogin, login } = this.viewNode;
     const account = accountInput.text;
     LoginData.Inst().GetLoginData().accountId = account;
-    if (account === '') return;
+    if (account === '') {
+      PublicPopupCtrl.Inst().Center(Login.EmptyAccount);
+      return;
+    }
     storeText(accountKey, account);
     if (LoginData.GetUrlParm() === undefined) return;
     ButtonLogin.visible = false;

@@ -52,6 +52,7 @@ export class ButtonAct extends BaseItemGB<ActivityEntry> {
     super.onConstruct();
     this.lowerEffect = new EffectReplay(this.viewNode.BgEffectShow);
     this.overEffect = new EffectReplay(this.viewNode.IconEffectShow);
+    this.viewNode.TimeShow.SetOutline(true, COLORSTR.Yellow2);
     this.onClick(this.onClickItem, this);
   }
 

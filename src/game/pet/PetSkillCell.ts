@@ -2,7 +2,7 @@ import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import { COLORS, COLORSTR } from '#framework/enums/COLORS';
 import { Format } from '#framework/helpers/Format';
-import { RichTextImg, RichTextOutLine } from '#framework/helpers/richText';
+import { ColorStr, RichTextImg, RichTextOutLine } from '#framework/helpers/richText';
 import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
 import { Item } from '#game/bag/Item';
@@ -62,7 +62,7 @@ export class PetSkillCell extends BaseItemGB<PetSkillCellInfo> {
     else if (Item.GetNum(cost.item_id) < cost.num) PublicPopupCtrl.Inst().ItemNotEnoughNotice(cost.item_id);
     else {
       const icon = RichTextImg('CommonAtlas', `Item${cost.item_id}`);
-      const num = RichTextOutLine(cost.num, COLORSTR.Yellow2);
+      const num = ColorStr(RichTextOutLine(cost.num, COLORSTR.Yellow2), COLORSTR.White);
       const text = Format(Language.Pet.SkillUnlockForamt, icon, num);
       PublicPopupCtrl.Inst().DialogTips(text, undefined, () => this.unlock());
     }

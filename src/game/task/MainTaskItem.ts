@@ -63,7 +63,7 @@ export class MainTaskItem extends BaseItem {
     const isDone = pro >= cfg.param;
     const last = TaskData.Inst().getLastTaskInfo();
     const isNew = last !== undefined && last.id !== cfg.task_id;
-    if (isNew && !isDone && cfg.is_auto === 1) GuideCtrl.Inst().Start(cfg.guide_id);
+    if (isNew && !isDone && cfg.is_auto === 1) GuideCtrl.Inst().StartOnMain(cfg.guide_id);
 
     const { ConditionShow, ProgressShow1, ProgressShow2, ProgressShow3, EffectShow } = this.viewNode;
     UH.SetText(ConditionShow, TextHelper.RichTextOutLine(cfg.task_des, COLORSTR.Yellow2, 2));

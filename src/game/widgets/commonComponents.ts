@@ -51,6 +51,7 @@ commonComponents.push(
   ['CommonCurrency', 'Currency2', Currency],
   ['CommonCurrency', 'Currency3', Currency2],
   ['CommonItem', 'ItemCell', ItemCell],
+  ['CommonItem', 'ItemCellSmall', ItemCell],
   ['CommonItem', 'ItemCellEquip', ItemCellEquip],
   ['CommonItem', 'ItemCellAngel', ItemCellAngel],
   ['CommonItem', 'ItemCellShiLian', ItemCellShiLian],

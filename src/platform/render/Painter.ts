@@ -3,6 +3,7 @@ import { openImage } from '../env/openImage';
 import type { Node } from '../scene/Node';
 import type { PictureVisual, ShapeStyle, ShapeVisual, TextVisual, Visual } from '../scene/Visual';
 import { shrinkText } from '../text/layout';
+import { Chores } from './Chores';
 import { grey, greyCopy, makeCanvas } from './canvas';
 import { Glyphs } from './Glyphs';
 import type { Patch } from './Patch';
@@ -18,8 +19,9 @@ export interface Painting {
   sheets: Sheet[];
 }
 
-/** Drawings scale without loss, so they are taken larger than they are named. */
+/** Drawings scale without loss, so they are taken larger than they are named; large ones as sharp as they show. */
 const drawingScale = 2;
+const largeDrawing = 300_000;
 
 const isDrawing = (source: string): boolean => /\.svg($|\?)|^data:image\/svg/i.test(source);
 
@@ -28,22 +30,24 @@ const largestShared = 72;
 
 /** Turns visuals into rectangles of pictures. */
 export class Painter {
+  /** What no single frame has to do all at once. */
+  readonly chores = new Chores();
   readonly sheets = new Sheets();
   readonly glyphs = new Glyphs();
   /** Addresses whose pictures can't be had. */
   private readonly missing = new Set<string>();
 
-  paint(node: Node, visual: Visual): Painting {
+  readonly paint = (node: Node, visual: Visual): Painting => {
     const painting: Painting = { patches: [], sheets: [] };
     if (visual.kind === 'picture') this.paintPicture(painting, node, visual);
     else if (visual.kind === 'shape') this.paintShape(painting, node, visual, visual.style);
     else this.paintText(painting, node, visual);
     return painting;
-  }
+  };
 
-  discard({ sheets }: Painting): void {
+  readonly discard = ({ sheets }: Painting): void => {
     for (const sheet of sheets) this.sheets.release(sheet);
-  }
+  };
 
   // ---- pictures
 
@@ -75,13 +79,15 @@ export class Painter {
   private paintImage(painting: Painting, node: Node, visual: PictureVisual): void {
     const { frame } = visual;
     const source = frame.source !== null && this.missing.has(frame.source) ? null : frame.source;
-    const sheet = source === null ? this.tile(frame, visual, node.greyed) : this.picture(source, node.greyed);
+    const ownScale = this.scaleOf(frame);
+    const sheet =
+      source === null ? this.tile(frame, visual, node.greyed) : this.picture(source, ownScale, node.greyed);
     painting.sheets.push(sheet);
     if (!sheet.isReady) {
       sheet.tell(node);
       return;
     }
-    const scale = source === null ? sheet.width / visual.width : isDrawing(source) ? drawingScale : 1;
+    const scale = source === null ? sheet.width / visual.width : ownScale;
     const region = source === null ? undefined : frame.region;
     const part: Rect = region
       ? {
@@ -103,16 +109,27 @@ export class Painter {
   }
 
   /** A picture from its address; a tile takes its place when it can't be had. */
-  private picture(source: string, greyed: boolean): Sheet {
-    return this.sheets.use(`picture|${source}|${greyed}`, (sheet) => {
+  private picture(source: string, scale: number, greyed: boolean): Sheet {
+    return this.sheets.use(`picture|${source}|${scale}|${greyed}`, (sheet) => {
       openImage(source, (image) => {
-        if (image !== undefined) sheet.fill(prepare(image, isDrawing(source), greyed), true);
-        else {
-          this.missing.add(source);
-          sheet.wake();
+        if (image !== undefined) {
+          this.chores.add(() => {
+            const picture = prepare(image, scale, greyed);
+            this.chores.add(() => sheet.fill(picture, true));
+          });
+          return;
         }
+        this.missing.add(source);
+        sheet.wake();
       });
     });
+  }
+
+  /** Pixels of the picture per unit of the frame. */
+  private scaleOf({ source, width, height, region }: Frame): number {
+    if (source === null || !isDrawing(source)) return 1;
+    const isLarge = region === undefined && width * height > largeDrawing;
+    return isLarge ? Math.min(drawingScale, Math.max(1, this.glyphs.density)) : drawingScale;
   }
 
   private tile(frame: Frame, { width, height }: PictureVisual, greyed: boolean): Sheet {
@@ -197,11 +214,10 @@ const placeOf = ({ left = 0, top = 0, width, height }: PictureVisual | ShapeVisu
   height,
 });
 
-function prepare(image: HTMLImageElement, drawing: boolean, greyed: boolean): Picture {
-  const scale = drawing ? drawingScale : 1;
+function prepare(image: HTMLImageElement, scale: number, greyed: boolean): Picture {
   const [width, height] = [image.naturalWidth * scale, image.naturalHeight * scale];
   if (greyed) return greyCopy(image, width, height);
-  if (!drawing) return image;
+  if (scale === 1 && !isDrawing(image.src)) return image;
   const [canvas, context] = makeCanvas(width, height);
   context.drawImage(image, 0, 0, width, height);
   return canvas;

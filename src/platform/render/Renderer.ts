@@ -1,9 +1,11 @@
 import 'pixi.js/unsafe-eval';
 import { autoDetectRenderer, extensions, type Renderer as PixiRenderer } from 'pixi.js';
+import { usePreparer } from '../scene/prepareDrawing';
 import { FramePhase, stage } from '../scene/Stage';
 import { ClipPipe } from './ClipPipe';
 import { Mirror } from './Mirror';
 import { NodePipe } from './NodePipe';
+import { prepareWith } from './prepareWith';
 
 extensions.add(NodePipe, ClipPipe);
 
@@ -17,6 +19,9 @@ export class Renderer {
   private frames = 0;
 
   private constructor(private readonly pixi: PixiRenderer) {
+    const { painter } = this.mirror;
+    painter.sheets.card = pixi.texture;
+    usePreparer((branch, ready) => prepareWith(painter, branch, ready));
     stage.onFrame(FramePhase.Render, this.draw);
     pixi.canvas.addEventListener('webglcontextrestored', () => this.refresh());
   }
@@ -51,6 +56,7 @@ export class Renderer {
 
   private readonly draw = (): void => {
     const { mirror } = this;
+    mirror.painter.chores.work();
     if (!mirror.follow() && !this.isStale) return;
     this.isStale = false;
     this.frames++;

@@ -3,6 +3,11 @@ import type { Node } from '../scene/Node';
 
 export type Picture = HTMLCanvasElement | HTMLImageElement;
 
+/** The graphics card, which takes a picture before it first shows. */
+export interface Card {
+  initSource(source: TextureSource): void;
+}
+
 /** One picture on the graphics card, shared by all nodes that show it. */
 export class Sheet {
   users = 0;
@@ -10,7 +15,10 @@ export class Sheet {
   private readonly parts = new Map<string, Texture>();
   private readonly waiting = new Set<Node>();
 
-  constructor(readonly key: string) {}
+  constructor(
+    readonly key: string,
+    private readonly card: Card | undefined,
+  ) {}
 
   get isReady(): boolean {
     return this.source !== null;
@@ -29,6 +37,7 @@ export class Sheet {
       picture instanceof HTMLCanvasElement
         ? new CanvasSource({ resource: picture, ...options })
         : new ImageSource({ resource: picture, ...options });
+    this.card?.initSource(this.source);
     this.wake();
   }
 
@@ -65,6 +74,7 @@ const idleLimit = 12_000_000;
 
 /** All pictures on the graphics card, by what they show. */
 export class Sheets {
+  card: Card | undefined;
   private readonly sheets = new Map<string, Sheet>();
   /** What nothing shows at the moment, the longest unused first. */
   private readonly idle = new Set<Sheet>();
@@ -73,7 +83,7 @@ export class Sheets {
   use(key: string, make: (sheet: Sheet) => void): Sheet {
     let sheet = this.sheets.get(key);
     if (sheet === undefined) {
-      sheet = new Sheet(key);
+      sheet = new Sheet(key, this.card);
       this.sheets.set(key, sheet);
       make(sheet);
     }

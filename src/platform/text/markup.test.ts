@@ -24,7 +24,10 @@ describe('parseMarkup', () => {
       ],
     ],
     ['<size=30><color=#ffffff>x</color></size>', [['x', { size: 30, color: 0xffffff }]]],
-    ['<outline color=#00ff00 width=3>x</outline>', [['x', { outline: { color: 0x00ff00, width: 3 } }]]],
+    [
+      '<outline color=#00ff00 width=3>x</outline>',
+      [['x', { outline: { color: 0x00ff00, width: 3 }, bold: true }]],
+    ],
     [
       '<b>x<i>y</b>z</i>',
       [

@@ -27,7 +27,8 @@ const tags: Record<string, (value: string) => Partial<TextLook> | undefined> = {
   outline: (value) => {
     const color = /color=['"]?(#?[0-9a-f]+)/i.exec(value)?.[1] ?? '#000000';
     const width = Number(/width=['"]?([\d.]+)/i.exec(value)?.[1] ?? 1);
-    return { outline: width > 0 ? { color: parseColor(color), width } : undefined };
+    // It would eat thin strokes.
+    return width > 0 ? { outline: { color: parseColor(color), width }, bold: true } : { outline: undefined };
   },
 };
 

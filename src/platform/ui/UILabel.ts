@@ -11,7 +11,7 @@ export class UILabel extends UIComponent {
   override setup(def: ChildDef): void {
     if (def.text !== undefined) this.title = def.text;
     if (def.icon !== undefined) this.icon = def.icon;
-    if (def.color !== undefined) this.color = def.color;
+    if (def.color !== undefined) this.titleObject?.setInk(def.color);
     if (def.fontSize !== undefined) this.fontSize = def.fontSize;
   }
 

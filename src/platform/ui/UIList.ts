@@ -10,6 +10,7 @@ import { UIButton } from './UIButton';
 import { UIComponent } from './UIComponent';
 import { UIEvent, type UITouch } from './UIEvent';
 import { UIPackage } from './UIPackage';
+import { UIText } from './UIText';
 import { VirtualRows } from './VirtualRows';
 
 /** Emitted on the list's node after every `SetData`. */
@@ -29,6 +30,8 @@ interface ListDef extends ChildDef {
   most?: number;
   /** Whether a scroll bar shows; only vertical lists have one when absent. */
   bar?: boolean;
+  /** What stands in the middle of the list when it has been given nothing. */
+  empty?: string;
 }
 
 /** Who hears of tapped rows: a function, or an object with `OnClickItem`. */
@@ -64,6 +67,7 @@ export class UIList extends UIComponent {
   private isLooping = false;
   /** The components of the entries as they were last seen, in a list of different rows. */
   private mixedItems: string[] = [];
+  private emptyNote: UIText | undefined;
   private readonly layout = new ListLayout();
   private readonly rows = new VirtualRows(this, {
     addressOf: (entry) => this.addressOf(entry % this.count),
@@ -98,6 +102,15 @@ export class UIList extends UIComponent {
     this.isVirtual = def.virtual ?? false;
     this.mostLength = def.most ?? 0;
     this.scrollPane.showsBars = def.bar ?? !this.layout.isHorizontal;
+    if (def.empty !== undefined) this.addNote(def.empty);
+  }
+
+  private addNote(text: string): void {
+    const note = new UIText();
+    note.setup({ is: 'heading', text, size: [this.width, this.height] });
+    note.visible = false;
+    this.node.addChild(note.node);
+    this.emptyNote = note;
   }
 
   // ---- entries
@@ -143,6 +156,7 @@ export class UIList extends UIComponent {
   set numItems(count: number) {
     this.count = count;
     this.selection.limit(count);
+    if (this.emptyNote !== undefined) this.emptyNote.visible = count === 0;
     this.draw(true);
     if (this.mostLength > 0) this.fitContent(this.mostLength);
   }
@@ -279,6 +293,7 @@ export class UIList extends UIComponent {
 
   protected override onSizeChanged(dw: number, dh: number): void {
     super.onSizeChanged(dw, dh);
+    this.emptyNote?.setSize(this.width, this.height);
     if (this.count > 0) this.refreshLayout();
   }
 

@@ -4,6 +4,7 @@ import { type ColorValue, parseColor } from '../text/colors';
 import { layoutText, shrinkText, type TextBox, type TextPiece } from '../text/layout';
 import type { TextLayout, TextLook } from '../text/TextLayout';
 import type { ChildDef } from './definitions';
+import { onPaper } from './onPaper';
 import { textStyles } from './theme';
 import { UIObject } from './UIObject';
 import { UIPackage } from './UIPackage';
@@ -30,6 +31,8 @@ export class UIText extends UIObject {
   private _font = '';
   private _fontSize = 26;
   private _color = 0x000000;
+  /** The colour that the package gives, where it stands on light ground. */
+  private paperInk: number | undefined;
   private _outline: TextOutline = { color: 0x000000, width: 0 };
   private _bold = false;
   private _autosize: AutoSize = 'both';
@@ -76,7 +79,7 @@ export class UIText extends UIObject {
     const style = textStyles[def.style ?? def.is] ?? textStyles.text!;
     this._font = def.font ?? this._font;
     this._fontSize = def.fontSize ?? style.fontSize;
-    this._color = parseColor(def.color ?? style.color);
+    this.setInk(def.color ?? style.color, style.onPaper);
     this._bold = def.bold ?? style.bold ?? false;
     this._outline = readOutline(def.outline ?? style.outline ?? { color: 0, width: 0 });
     this.box.align = def.align ?? style.align ?? 'left';
@@ -132,6 +135,13 @@ export class UIText extends UIObject {
     if (color === this._color) return;
     this._color = color;
     this.refresh();
+  }
+
+  /** The colour of the package: a light one means that the text stands on dark ground, whatever its style. */
+  setInk(value: ColorValue, isOnPaper = this.paperInk !== undefined): void {
+    const color = parseColor(value);
+    this.paperInk = isOnPaper && onPaper(color) !== undefined ? color : undefined;
+    this.color = color;
   }
 
   get bold(): boolean {
@@ -205,7 +215,8 @@ export class UIText extends UIObject {
       font: font === null ? this._font : (font.font ?? ''),
       size: font?.size ?? this._fontSize,
       color: font === null ? this._color : parseColor(font.color),
-      bold: this._bold,
+      // An outline eats thin strokes.
+      bold: this._bold || outline.width > 0,
       italic: false,
       underline: false,
     };
@@ -227,6 +238,7 @@ export class UIText extends UIObject {
       this.box.height = this.height;
       const shrinks = this._autosize === 'shrink' || this.mostWidth > 0;
       this.layout = (shrinks ? shrinkText : layoutText)(this.pieces(), this.box);
+      if (this.paperInk !== undefined) writeOnPaper(this.layout.runs, this.paperInk);
     }
     return this.layout;
   }
@@ -258,6 +270,11 @@ export class UIText extends UIObject {
     if (cacheMode === 0 || cacheMode === 1 || cacheMode === 2) return cacheMode;
     return this._fontSize >= bitmapSize ? 1 : 2;
   }
+}
+
+/** An outline carries its letters anywhere. */
+function writeOnPaper(runs: TextLayout['runs'], ink: number): void {
+  for (const run of runs) if (run.outline === undefined) run.color = onPaper(run.color) ?? ink;
 }
 
 function readOutline(value: NonNullable<ChildDef['outline']> | TextOutline): TextOutline {

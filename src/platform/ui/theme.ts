@@ -16,13 +16,15 @@ export interface TextStyle {
   outline?: { color: string; width: number };
   bold?: boolean;
   align?: 'left' | 'center' | 'right';
+  /** For light ground: brighter colours that a text is given are written darker. */
+  onPaper?: boolean;
 }
 
 /** Text styles; a package names them in place of "text". */
 export const textStyles: Record<string, TextStyle> = {
-  text: { fontSize: 26, color: ink.dark },
-  small: { fontSize: 22, color: ink.soft },
-  heading: { fontSize: 30, color: ink.dark, bold: true, align: 'center' },
+  text: { fontSize: 26, color: ink.dark, onPaper: true },
+  small: { fontSize: 22, color: ink.soft, onPaper: true },
+  heading: { fontSize: 30, color: ink.dark, bold: true, align: 'center', onPaper: true },
   title: {
     fontSize: 38,
     color: ink.light,
