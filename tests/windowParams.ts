@@ -288,6 +288,7 @@ export const windowParams: Record<string, () => unknown> = {
       }),
       ship: PB_SCEscortShipData.create({ shipKey: 3, ship: 4, overTime: gameClock.server + 600 }),
     }),
+  HolAttireUpView: () => 0,
   HelpView: () => 1,
   MountAwakeView: () => ({ link_id: 0 }),
   MountEquipSelectView: () => ({ bag_index: 0 }),

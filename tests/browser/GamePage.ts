@@ -28,10 +28,11 @@ export class GamePage {
     page.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
   }
 
-  static async open(width = 800, height = 1500): Promise<GamePage> {
+  /** Phones have several pixels to each point; on one alone small letters with an outline run together. */
+  static async open(width = 800, height = 1500, density = 1): Promise<GamePage> {
     const game = await startAnywhere();
     const browser = await launchBrowser();
-    const page = await browser.newPage({ viewport: { width, height } });
+    const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: density });
     const opened = new GamePage(game, browser, page);
     await page.goto(game.address);
     return opened;

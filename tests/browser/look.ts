@@ -13,7 +13,7 @@ if (positionals.length === 0) {
 }
 
 const [width, height] = values.size.split('x').map(Number);
-const game = await GamePage.open(width, height);
+const game = await GamePage.open(width, height, 2);
 try {
   await game.logInGrown(Number(values.level));
   for (const name of positionals) {

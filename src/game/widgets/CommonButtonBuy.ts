@@ -12,7 +12,6 @@ import { spacedTitle } from './CommonButton';
 import { effectPlayer } from './EffectPlayer';
 import type { RedPoint } from './RedPoint';
 
-const itemIconScale = 0.6;
 const outlineWidth = 2;
 const lackingLook = { color: COLORS.Red1, outline: { color: COLORS.White, width: 3 } };
 
@@ -40,7 +39,6 @@ export class CommonButtonBuy extends BaseItemGB {
     const { icon } = this.viewNode;
     icon.visible = show;
     if (!show || sprite === undefined) return;
-    icon.setScale(1);
     UH.SpriteName(icon, packageName, sprite);
   }
 
@@ -49,7 +47,6 @@ export class CommonButtonBuy extends BaseItemGB {
     const { icon } = this.viewNode;
     icon.visible = show;
     if (!show || itemId === undefined) return;
-    icon.setScale(itemIconScale);
     UH.SetIcon(icon, Item.GetIconId(itemId), ICON_TYPE.ITEM);
   }
 

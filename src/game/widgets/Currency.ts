@@ -14,11 +14,8 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
 
-const itemIconScale = 0.6;
-
 /** A currency's picture: the small one, or the item's own. */
 function showCurrency(icon: UILoader, id: number, itemIcon: boolean): void {
-  icon.setScale(itemIcon ? itemIconScale : 1);
   if (itemIcon) UH.SetIcon(icon, Item.GetIconId(id), ICON_TYPE.ITEM);
   else UH.GoldIcon(icon, id);
 }
