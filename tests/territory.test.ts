@@ -1,9 +1,11 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
+import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { RoleData } from '#game/role/RoleData';
 import { TERRITORY_REQ } from '#game/territory/TERRITORY_REQ';
+import { TerritoryCtrl } from '#game/territory/TerritoryCtrl';
 import { TerritoryData } from '#game/territory/TerritoryData';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIText } from '#platform/ui/UIText';
@@ -59,6 +61,32 @@ test('bots carry an item home, and the reward is fetched by itself', async () =>
   await client.wait(115);
   expect([Item.GetNum(meat) - before, data.freeBots, data.my_territory?.rewardCount]).toEqual([2, 2, 1]);
   client.close('CommonRewardView');
+});
+
+test('a server that is behind is asked now and then, not in every frame', async () => {
+  const asked = () => client.sent(PB_CSTerritoryReq).length;
+  const [slot] = territory.of(player).slots;
+  Object.assign(slot!, { seq: 0, refreshTime: player.now() + 2 });
+  const now = vi.spyOn(player, 'now').mockReturnValue(player.now());
+  TerritoryCtrl.Inst().SendMyTerritory();
+  await client.wait(2);
+  const before = asked();
+  await client.wait(10);
+  now.mockRestore();
+  // Each time for the rewards, the territory, the bots and the log.
+  expect(asked() - before).toBeLessThanOrEqual(4 * 4);
+  await client.wait(4);
+  expect(data.my_territory!.itemList[0]!.seq).toBeGreaterThan(0);
+});
+
+test('the pack of meat is not sold past its end', async () => {
+  await client.open('TerritoryGift');
+  await client.until('the pack shows', () => data.GetGiftShow() !== undefined);
+  await client.frames(3);
+  const entry = client.find('TerritoryView', 'BtnGift');
+  expect([client.isOpen('TerritoryGift'), entry.visible]).toEqual([true, true]);
+  await client.wait(data.end_time - gameClock.server + 1, 10);
+  expect([client.isOpen('TerritoryGift'), entry.visible]).toEqual([false, false]);
 });
 
 test('a bot is bought once, and its arrival is told when it is there', async () => {

@@ -27,6 +27,7 @@ import {
   renewSlots,
   setBots,
   settle,
+  tellRewards,
   territory,
   territoryLevel,
 } from './territorySlots';
@@ -229,5 +230,6 @@ export const territoryFeature: Feature = {
     const { slots, log } = territory.of(player);
     const isNew = log.length === 0 && slots.every(({ attackers, defenders }) => attackers + defenders === 0);
     if (isNew) raid(player, slots[0]!);
+    tellRewards(player);
   },
 };

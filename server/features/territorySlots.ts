@@ -5,6 +5,7 @@ import { between, draw, happens, oneOf } from '../chance';
 import { DailyState } from '../DailyState';
 import { type Player, PlayerState } from '../Player';
 import { isResident } from '../residents';
+import { time } from '../time';
 import { role, roleInfo } from './role';
 
 export const slotCount = 6;
@@ -90,6 +91,7 @@ function pull(owner: Player, slot: Slot): void {
   const speed = ((row.speed + (lead - 1) * more) * efficiency) / 100;
   slot.speed = isLosing ? speed : -speed;
   slot.endTime = Math.ceil(slot.since + (isLosing ? other().grid_max - pos : pos) / speed);
+  time.later(slot.endTime - owner.now(), () => settle(owner));
 }
 
 /** So many bots of the player are on the slot from now on. */
@@ -118,6 +120,11 @@ function report(owner: Player, about: Player, title: string, text: string): void
   log.length = Math.min(log.length, other().max_rizhi);
 }
 
+/** Lets the player know that rewards wait. */
+export function tellRewards(player: Player): void {
+  if (territory.of(player).won.length > 0) player.send(PB_SCTerritoryRedInfo.create({ rewardFlag: 1 }));
+}
+
 /** The item has reached an end of the track. */
 function finish(owner: Player, slot: Slot): void {
   const { attacker, speed, seq, endTime } = slot;
@@ -125,7 +132,7 @@ function finish(owner: Player, slot: Slot): void {
   const item = itemRow(seq).item_name;
   territory.of(winner).won.push(seq);
   gathers.of(winner).count++;
-  winner.send(PB_SCTerritoryRedInfo.create({ rewardFlag: 1 }));
+  tellRewards(winner);
   if (attacker !== undefined) {
     const { name } = role.of(attacker);
     if (winner === owner) report(owner, attacker, '守住领地', `${name}没能抢走你的${item}`);

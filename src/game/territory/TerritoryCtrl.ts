@@ -1,6 +1,4 @@
-import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
-import { EventCtrl } from '#framework/EventCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Mod } from '#framework/mod/Mod';
@@ -17,6 +15,7 @@ import {
   PB_SCTerritoryRedInfo,
   PB_SCTerritoryReportInfo,
 } from '#proto';
+import { askOnce } from '#ui/popups/askOnce';
 import { type RefreshPayment, TERRITORY_REQ, TerritoryReason } from './TERRITORY_REQ';
 import { TerritoryData } from './TerritoryData';
 
@@ -38,7 +37,9 @@ export class TerritoryCtrl extends BaseCtrl {
     const data = TerritoryData.Inst();
     const { Main } = Mod.Territory;
     const countRed = () => data.CountRed();
-    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC_ROLEDATA, this.onLogin, this);
+    FunOpen.Inst().RgCheckFunc(Main, (_, isOpen) => {
+      if (isOpen && data.my_territory === undefined) this.askFirst();
+    });
     this.handleCollector.Add(RemindRegister.Create(Main, data.FlushData, () => data.GetTerrtoryRedPoint()));
     this.handleCollector.Add(SMDHandle.Create(BagData.Inst().BagItemData, countRed, 'OtherChange'));
     this.handleCollector.Add(SMDHandle.Create(FishData.Inst().ResultData, countRed));
@@ -48,8 +49,11 @@ export class TerritoryCtrl extends BaseCtrl {
     return FunOpen.Inst().GetFunIsOpen(Mod.Territory.Main).is_open;
   }
 
-  private onLogin(): void {
-    if (this.isOpen) this.SendMyTerritory();
+  /** Every role asks for its territory once, as soon as it has one. */
+  private askFirst(): void {
+    const data = TerritoryData.Inst();
+    const isTold = () => data.my_territory !== undefined;
+    askOnce('my territory', data.FlushData, isTold, () => this.SendMyTerritory());
   }
 
   private recvTerritoryInfo(message: PB_SCTerritoryInfo): void {

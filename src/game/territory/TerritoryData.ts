@@ -4,6 +4,8 @@ import type { TerritoryGiftRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { storedText, storeText } from '#framework/helpers/storage';
 import { CreateSMD, SMDTriggerNotify, smartdata } from '#framework/smartdata/smartdata';
+import { Timer, type TimerHandle } from '#framework/Timer';
+import { gameClock } from '#framework/time/gameClock';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityData } from '#game/activity/ActivityData';
 import { isNewPeriod, markPeriodSeen } from '#game/activity/firstLook';
@@ -24,6 +26,8 @@ import { ViewManager } from '#ui/ViewManager';
 
 /** How many entries of the log were seen on this device. */
 const seenLogKey = 'TerritoryRed';
+/** When the newest entry was that the role has seen: a full log gets no longer. */
+const seenTimeKey = () => `TerritoryRedTime${RoleData.Inst().GetRoleId()}`;
 const giftWindow = 'TerritoryGift';
 
 /** Each flips, or is told of, when its kind of state has arrived. */
@@ -55,6 +59,7 @@ export class TerritoryData extends DataBase {
   gift_type = 0;
   buy_count = 0;
   end_time = 0;
+  private giftEnd: TimerHandle | undefined;
 
   // ---- what the server tells
 
@@ -93,7 +98,10 @@ export class TerritoryData extends DataBase {
     this.gift_type = nowType;
     this.buy_count = buyCount;
     this.end_time = nextTime;
-    SMDTriggerNotify(this.FlushData, 'flush_gift');
+    const tell = () => SMDTriggerNotify(this.FlushData, 'flush_gift');
+    Timer.Inst().CancelTimer(this.giftEnd);
+    this.giftEnd = nextTime > gameClock.server ? Timer.Inst().AddServerTimer(tell, nextTime) : undefined;
+    tell();
   }
 
   /** Something that the red dot counts has changed. */
@@ -148,7 +156,9 @@ export class TerritoryData extends DataBase {
   /** The gift that is on sale now. Its window closes when there is none. */
   GetGiftShow(): TerritoryGiftRow | undefined {
     const level = RoleData.Inst().GetRoleLevel();
-    const row = ActivityData.Inst().IsOpen(ACTIVITY_TYPE.TerritoryGift)
+    const isOnSale =
+      ActivityData.Inst().IsOpen(ACTIVITY_TYPE.TerritoryGift) && gameClock.server < this.end_time;
+    const row = isOnSale
       ? Cfg.CfgTerritoryGift?.gift_configure.find(
           ({ seq, limit_convert_count, start_level }) =>
             seq === this.gift_type && this.buy_count < limit_convert_count && level >= start_level,
@@ -178,11 +188,19 @@ export class TerritoryData extends DataBase {
   }
 
   GetAddLogRedPoint(): number {
-    return Number((this.report_list?.length ?? 0) > (Number(storedText(seenLogKey)) || 0));
+    const isLonger = (this.report_list?.length ?? 0) > (Number(storedText(seenLogKey)) || 0);
+    const seenTime = storedText(seenTimeKey());
+    return Number(isLonger || (seenTime !== null && this.newestReport > Number(seenTime)));
   }
 
   MarkLogSeen(): void {
-    if (this.report_list !== undefined) storeText(seenLogKey, String(this.report_list.length));
+    if (this.report_list === undefined) return;
+    storeText(seenLogKey, String(this.report_list.length));
+    storeText(seenTimeKey(), String(this.newestReport));
+  }
+
+  private get newestReport(): number {
+    return Math.max(0, ...(this.report_list ?? []).map(({ reportTime }) => reportTime));
   }
 
   GetRewardRedPoint(): number {
@@ -211,6 +229,7 @@ export class TerritoryData extends DataBase {
     this.gift_type = 0;
     this.buy_count = 0;
     this.end_time = 0;
+    Timer.Inst().CancelTimer(this.giftEnd);
     SMDTriggerNotify(this.FlushData);
   }
 }

@@ -2,7 +2,6 @@ import { Language } from '#config/Language';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
-import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
@@ -16,15 +15,13 @@ import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
+import { changeTime } from './changeTime';
 import { headOf } from './headOf';
-import { TerritoryCtrl } from './TerritoryCtrl';
 import { TerritoryData } from './TerritoryData';
 import { TerritoryItemInfo } from './TerritoryItemInfo';
 
 /** The marker's places at the ends of the track. */
 const ends = { attackers: -233, owner: 573 };
-/** The server needs a moment to decide a slot whose time is up. */
-const settleTime = 0.1;
 
 /** Where the marker stands at a position of the track, which counts from the owner's end. */
 export function markerPlace(pos: number): number {
@@ -53,12 +50,12 @@ export class TerritoryItem extends BaseItem<PB_SCTerritoryItemNode> {
     BtnBox: child<UIButton>(),
   };
   private pull: Tween | undefined;
-  private settling: TimerHandle | undefined;
 
   override onConstruct(): void {
     super.onConstruct();
+    // There is nothing to show, or to tap, before the server has told of the slot.
+    this.visible = false;
     this.viewNode.BtnBox.onClick(() => ViewManager.Inst().OpenView(TerritoryItemInfo, this.GetData()));
-    this.viewNode.Timer.SetCallBack(() => this.onTimeUp());
     this.viewNode.Timer.SetOutline(true, COLORSTR.Yellow7, 3);
   }
 
@@ -70,17 +67,14 @@ export class TerritoryItem extends BaseItem<PB_SCTerritoryItemNode> {
     super.SetData(slot);
     this.pull?.stop();
     this.visible = slot.seq > 0;
-    if (slot.seq > 0) {
-      this.showItem(slot);
-      return;
-    }
-    TerritoryCtrl.Inst().SendFetchReward();
-    this.viewNode.Timer.StampTime(slot.refreshTime);
+    if (slot.seq > 0) this.showItem(slot);
+    else this.viewNode.Timer.SetTime('');
   }
 
   private showItem(slot: PB_SCTerritoryItemNode): void {
     const { Icon, ItemLevel, PosChange, Def, HeadDef, DefNum, Atk, HeadAtk, AtkNum, Timer } = this.viewNode;
-    const { attackerNum, defenderNum, endTime } = slot;
+    const { attackerNum, defenderNum } = slot;
+    const endTime = changeTime(slot) ?? 0;
     const data = TerritoryData.Inst();
     const row = data.GetItemCfg(slot.seq);
     PosChange.y = markerPlace(slot.pos);
@@ -92,8 +86,8 @@ export class TerritoryItem extends BaseItem<PB_SCTerritoryItemNode> {
     Atk.visible = attackerNum > 0;
     if (defenderNum > 0) HeadDef.SetData(headOf(data.shown?.roleInfo));
     if (attackerNum > 0) HeadAtk.SetData(headOf(slot.attackerInfo));
-    if (endTime > 0 && (defenderNum > 0 || attackerNum > 0)) {
-      const seconds = Math.max(0, endTime - gameClock.server);
+    const seconds = endTime - gameClock.server;
+    if (seconds > 0) {
       const move = (y: number) => {
         if (!this.isDisposed) PosChange.y = y;
       };
@@ -104,19 +98,8 @@ export class TerritoryItem extends BaseItem<PB_SCTerritoryItemNode> {
     }
   }
 
-  private onTimeUp(): void {
-    TerritoryCtrl.Inst().SendFetchReward();
-    Timer.Inst().CancelTimer(this.settling);
-    const ask = () => {
-      this.pull?.stop();
-      TerritoryCtrl.Inst().SendTerritoryInfo2();
-    };
-    this.settling = Timer.Inst().AddRunTimer(ask, settleTime, 1, false);
-  }
-
   override onDestroy(): void {
     super.onDestroy();
     this.pull?.stop();
-    Timer.Inst().CancelTimer(this.settling);
   }
 }

@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import { TimeHelper } from '#config/time/TimeHelper';
+import { TimeFormatType, timeText } from '#config/time/TimeFormat';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
@@ -20,7 +20,7 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { firstCount, gatherSeconds, isBoxLimited, sideBots, usableBots } from './dispatch';
+import { firstCount, gatherSeconds, isBoxLimited, ownBots, usableBots } from './dispatch';
 import { headOf } from './headOf';
 import { TerritoryCtrl } from './TerritoryCtrl';
 import { TerritoryData } from './TerritoryData';
@@ -91,12 +91,12 @@ export class TerritoryItemInfo extends BaseView<PB_SCTerritoryItemNode> {
     UH.SetText(LimitNum, Format(texts.Limit, row.max_monster));
     this.flushSides();
     this.flushCount(row.max_monster);
-    if (sideBots(this.slot) > 0) {
+    if (ownBots(this.slot) > 0) {
       TimeMetter.StampTime(this.slot.endTime);
       UH.SetText(NeedTime, '');
     } else {
       TimeMetter.SetTime('');
-      UH.SetText(NeedTime, TimeHelper.TimeformatDHMS(gatherSeconds(this.slot, this.count)));
+      UH.SetText(NeedTime, timeText(gatherSeconds(this.slot, this.count), TimeFormatType.TYPE_TIME_0));
     }
   }
 

@@ -18,6 +18,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -120,13 +121,20 @@ export class TerritorySnatch extends BaseView {
   override InitData(): void {
     const { Board, BtnFlush, Timer } = this.viewNode;
     Board.SetData(new BoardData(this, Language.Territory.Title1));
-    BtnFlush.onClick(() => {
-      if (!BtnFlush.greyed) TerritoryCtrl.Inst().SendTerritoryReq(TERRITORY_REQ.REFRESH_NEIGHBOUR);
-    });
+    BtnFlush.onClick(this.OnClickFlush, this);
     Timer.SetCallBack(() => this.flush());
     this.AddSmartDataCare(TerritoryData.Inst().FlushData, () => this.flush(), 'flush_snatch');
     hooks.guideAnchor(flushAnchor, BtnFlush);
     this.flush();
+  }
+
+  private OnClickFlush(): void {
+    if (this.viewNode.BtnFlush.greyed) return;
+    const data = TerritoryData.Inst();
+    const before = data.neighbour_time;
+    const isDrawn = () => data.neighbour_time !== before;
+    const send = () => TerritoryCtrl.Inst().SendTerritoryReq(TERRITORY_REQ.REFRESH_NEIGHBOUR);
+    askOnce('territory neighbours', data.FlushData, isDrawn, send);
   }
 
   private flush(): void {

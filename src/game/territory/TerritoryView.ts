@@ -3,6 +3,7 @@ import { COLORSTR } from '#framework/enums/COLORS';
 import { Format } from '#framework/helpers/Format';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
+import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
 import { BagData } from '#game/bag/BagData';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
@@ -23,6 +24,7 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
+import { changeTime } from './changeTime';
 import { TERRITORY_REQ } from './TERRITORY_REQ';
 import { TerritoryCtrl } from './TerritoryCtrl';
 import { TerritoryData } from './TerritoryData';
@@ -32,6 +34,11 @@ import { TerritoryItem } from './TerritoryItem';
 import { TerritoryLog } from './TerritoryLog';
 import { TerritoryRefreshView } from './TerritoryRefreshView';
 import { TerritorySnatch } from './TerritorySnatch';
+
+/** The server needs a moment to decide a slot whose time is up. */
+const settleTime = 0.1;
+/** Seconds between two questions about a time that has passed already. */
+const patience = 3;
 
 /** A territory with its six slots: the player's own, or one that is visited. */
 @registView
@@ -72,6 +79,7 @@ export class TerritoryView extends BaseView {
   private readonly anchors = new Set<string>();
   /** Until the own territory was shown once: the guide points at one of its slots. */
   private isFirstFill = true;
+  private change: TimerHandle | undefined;
 
   override InitListener(): void {
     const nodes = this.viewNode;
@@ -104,12 +112,13 @@ export class TerritoryView extends BaseView {
     const { timer, BtnSnatch, BtnFish, BtnTerr } = this.viewNode;
     const ctrl = TerritoryCtrl.Inst();
     const data = TerritoryData.Inst();
-    ctrl.SendTerritoryReq(TERRITORY_REQ.FETCH_REWARD);
+    ctrl.SendFetchReward();
     ctrl.SendMyTerritory();
     ctrl.SendTerritoryNeighbour();
     this.AddSmartDataCare(data.FlushData, () => this.flushTerritory(), 'flush_info');
     this.AddSmartDataCare(data.FlushData, () => this.flushGift(), 'flush_gift');
     this.AddSmartDataCare(data.FlushData, () => this.flushDots(), 'flush_log', 'flush_red');
+    this.AddSmartDataCare(data.FlushData, () => this.fetchWaiting(), 'flush_red');
     this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.flushLock(), 'roleLevel');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushDots(), 'OtherChange');
     timer.SetOutline(true, COLORSTR.Yellow7, 3);
@@ -151,6 +160,32 @@ export class TerritoryView extends BaseView {
       if (slot !== undefined) item.SetData(slot);
     }
     if (show_mine && this.isFirstFill) this.guideToGather();
+    this.awaitChange();
+  }
+
+  /** What bots bring while the window is open is fetched at once. */
+  private fetchWaiting(): void {
+    if (TerritoryData.Inst().GetRewardRedPoint() > 0) TerritoryCtrl.Inst().SendFetchReward();
+  }
+
+  /** Asks anew when a slot changes by itself, and until the server has told of the change. */
+  private awaitChange(): void {
+    Timer.Inst().CancelTimer(this.change);
+    const now = gameClock.server;
+    const times = (TerritoryData.Inst().shown?.itemList ?? []).flatMap((slot) => changeTime(slot) ?? []);
+    if (times.length === 0) return;
+    const next = Math.min(...times.map((time) => (time > now ? time : now + patience)));
+    this.change = Timer.Inst().AddServerTimer(() => this.onChange(), next);
+  }
+
+  private onChange(): void {
+    const ctrl = TerritoryCtrl.Inst();
+    const ask = () => {
+      ctrl.SendTerritoryInfo2();
+      this.awaitChange();
+    };
+    ctrl.SendFetchReward();
+    this.change = Timer.Inst().AddRunTimer(ask, settleTime, 1, false);
   }
 
   /** The first slot is the last choice: the guide's earlier steps have used it. */
@@ -193,6 +228,7 @@ export class TerritoryView extends BaseView {
   }
 
   override CloseCallBack(): void {
+    Timer.Inst().CancelTimer(this.change);
     for (const name of this.anchors) hooks.guideAnchor(name, null);
     const { my_territory, bot_list = [] } = TerritoryData.Inst();
     const hint = (id: string) => ChannelAgent.Inst().OnMessage(GameToChannel.tuisong, id);

@@ -4,20 +4,20 @@ import { RoleData } from '#game/role/RoleData';
 import type { PB_SCTerritoryItemNode } from '#proto';
 import { TerritoryData } from './TerritoryData';
 
-/** The bots of the side that the player is on, or would join, on a slot of the territory on screen. */
-export function sideBots({ attackerNum, defenderNum }: PB_SCTerritoryItemNode): number {
-  return TerritoryData.Inst().show_mine ? defenderNum : attackerNum;
+/** The player's bots on a slot of the territory on screen. */
+export function ownBots({ attackerNum, defenderNum, attackerInfo }: PB_SCTerritoryItemNode): number {
+  if (TerritoryData.Inst().show_mine) return defenderNum;
+  return attackerInfo?.roleId === RoleData.Inst().GetRoleId() ? attackerNum : 0;
 }
 
 /** So many bots the player has on the slot already; 1 to begin with. */
 export function firstCount(slot: PB_SCTerritoryItemNode): number {
-  const isMine = TerritoryData.Inst().show_mine || slot.attackerInfo?.roleId === RoleData.Inst().GetRoleId();
-  return (isMine && sideBots(slot)) || 1;
+  return ownBots(slot) || 1;
 }
 
 /** The bots that the player can have on the slot: those without work and those that are there. */
 export function usableBots(slot: PB_SCTerritoryItemNode): number {
-  return TerritoryData.Inst().freeBots + sideBots(slot);
+  return TerritoryData.Inst().freeBots + ownBots(slot);
 }
 
 /** Who holds too many boxes gathers no more of them. */

@@ -64,7 +64,8 @@ test('a slot counts the bots that are there already, and how long they need', ()
   visit();
   const foreign = PB_SCTerritoryItemNode.create({ seq: 1, attackerNum: 2, attackerInfo: me });
   const strange = PB_SCTerritoryItemNode.create({ seq: 1, attackerNum: 2, attackerInfo: other });
-  expect([firstCount(foreign), usableBots(foreign), firstCount(strange)]).toEqual([2, 3, 1]);
+  expect([firstCount(foreign), usableBots(foreign)]).toEqual([2, 3]);
+  expect([firstCount(strange), usableBots(strange)]).toEqual([1, 1]);
   hold(box, 2000);
   expect([isBoxLimited(6), isBoxLimited(1)]).toEqual([true, false]);
 });
@@ -79,9 +80,9 @@ test('red dots: a bot that can be paid, and entries of the log that were not see
   dots.push(data.GetBotRedPoint());
   expect(dots).toEqual([0, 1, 0]);
 
-  const log = (length: number) =>
+  const log = (length: number, reportTime = 100) =>
     data.SetTerritoryReportInfo({
-      reportList: Array.from({ length }, () => PB_SCTerritoryReportNode.create()),
+      reportList: Array.from({ length }, () => PB_SCTerritoryReportNode.create({ reportTime })),
     });
   log(0);
   const seen = [data.GetAddLogRedPoint()];
@@ -91,7 +92,10 @@ test('red dots: a bot that can be paid, and entries of the log that were not see
   seen.push(data.GetAddLogRedPoint());
   log(2);
   seen.push(data.GetAddLogRedPoint());
-  expect(seen).toEqual([0, 1, 0, 1]);
+  // A full log only gets newer.
+  log(1, 200);
+  seen.push(data.GetAddLogRedPoint());
+  expect(seen).toEqual([0, 1, 0, 1, 1]);
 });
 
 test.each([

@@ -67,6 +67,7 @@ export class FishBoxUpView extends BaseView {
     BtnHelp: child<CommonButtonHelp>(),
     LevelCur: child<UIText>(),
     LevelNext: child<UIText>(),
+    NextBg: child<UIObject>(),
     AttrList: child<UIList>(),
     ImgMax: child<UIObject>(),
     GpUp: child<UIObject>(),
@@ -123,7 +124,7 @@ export class FishBoxUpView extends BaseView {
   }
 
   private Flush(): void {
-    const { LevelCur, LevelNext, AttrList, ImgMax, GpUp, GpUping, TimeShow } = this.viewNode;
+    const { LevelCur, LevelNext, NextBg, AttrList, ImgMax, GpUp, GpUping, TimeShow } = this.viewNode;
     const { data, level } = this;
     const row = data.CfgGatherInfo(level);
     const isMax = data.CfgGatherInfo(level + 1) === undefined;
@@ -136,6 +137,7 @@ export class FishBoxUpView extends BaseView {
         return { type, current: data.OpenSlots(level, type), next };
       }),
     );
+    NextBg.visible = !isMax;
     ImgMax.visible = isMax;
     GpUp.visible = !isMax && !isRising;
     GpUping.visible = isRising;
