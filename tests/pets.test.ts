@@ -105,6 +105,22 @@ test('a pet awakens, at its third order with another one of its kind', async () 
   await client.frames(3);
   await client.tap('PetAdvenceSelView', 'List/1');
   await client.tap('PetAdvenceSelView', 'BtnSelect');
+  const chosen = client.find('PetView', 'PetAdvencePanel/CostPetHead');
+  expect(chosen.visible).toBe(true);
+
+  // A choice that no longer fits is forgotten.
+  const changeEqual = async (values: Partial<typeof equal>) => {
+    sendPet(player, Object.assign(equal, values));
+    await client.frames(3);
+  };
+  await changeEqual({ petOrder: 2 });
+  expect(chosen.visible).toBe(false);
+  await changeEqual({ petOrder: 3 });
+  expect(chosen.visible).toBe(false);
+  await client.tap('PetView', 'PetAdvencePanel/BtnAdd');
+  await client.shows('PetAdvenceSelView');
+  await client.tap('PetAdvenceSelView', 'List/1');
+  await client.tap('PetAdvenceSelView', 'BtnSelect');
   await client.tap('PetView', 'PetAdvencePanel/BtnAdvence');
   await client.shows('CommonTipView');
   await client.tap('CommonTipView', 'BtnConfirm');
@@ -140,6 +156,8 @@ test('a cell is opened for diamonds, and a skill learnt into it', async () => {
   expect(requests(PET_OP_TYPE.SKILL_LEARN)).toEqual([[1, 3, 40111]]);
   await client.frames(5);
   expect(client.find('PetView', `${panel}/SkillCell`).visible).toBe(false);
+  // The next book goes into the cell that is marked, so the mark stays.
+  expect(client.find<UIList>('PetView', `${panel}/List`).selectedIndex).toBe(3);
 });
 
 test('two pets fight beside the role, change places and leave', async () => {

@@ -32,10 +32,13 @@ import { PetData } from './PetData';
 import type { PetModelShowItem } from './PetModelShowItem';
 import { PetTab } from './PetTab';
 import { orderRow, petRow } from './petConfig';
+import { isTwin } from './petFight';
 import { petLook } from './petLook';
 
 const riseEffects = { pet: 4164024, attributes: 4164014 };
 const headsOnPage = 3;
+/** Where the present order stands beside the next one. */
+const orderPlace = 20;
 
 const headOf = ({ petId, petOrder, petIndex, petLevel: level }: PB_SCRolePetData) => {
   return { petId, petOrder, petIndex, level };
@@ -91,6 +94,7 @@ export class PetAdvencePanel extends PetTab {
     BtnAdd.onClick(this.OnClickAdd, this);
     BtnAdvence.onClick(this.OnClickAdvence, this);
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.showCost(), 'OtherChange');
+    this.AddSmartDataCare(PetData.Inst().ResultData, () => this.showTwin(), 'is_embattle_change');
   }
 
   protected override refresh(): void {
@@ -102,15 +106,23 @@ export class PetAdvencePanel extends PetTab {
   }
 
   private chooseHead(pet: PB_SCRolePetData): void {
-    if (pet.petIndex === this.pet?.petIndex) return;
-    this.twinIndex = 0;
-    this.choose(pet);
+    if (pet.petIndex !== this.pet?.petIndex) this.choose(pet);
   }
 
+  protected override choose(pet: PB_SCRolePetData): void {
+    if (pet.petIndex !== this.pet?.petIndex) this.twinIndex = 0;
+    super.choose(pet);
+  }
+
+  /** Whole heads stand in the list after a turn; one that was cut off counts as turned over. */
   private turnPage(direction: number): void {
-    const { scrollPane, numItems } = this.viewNode.ListPet;
-    const page = scrollPane.contentWidth / Math.max(1, numItems);
-    scrollPane.scrollTo(scrollPane.posX + direction * headsOnPage * page, 0, true);
+    const { scrollPane, numItems, children, columnGap } = this.viewNode.ListPet;
+    const step = (children[0]?.width ?? 0) + columnGap;
+    const position = Math.round(scrollPane.posX);
+    const first = Math.floor(position / step);
+    const cut = position > first * step ? 1 : 0;
+    const next = Math.min(first + direction * (headsOnPage + cut), numItems - headsOnPage);
+    scrollPane.scrollTo(Math.max(0, next) * step, 0, true);
   }
 
   /** The row of the pet's order while there is a next one. */
@@ -128,6 +140,7 @@ export class PetAdvencePanel extends PetTab {
     UH.SetText(TxtOrder, Format(advence_order, NumToWrord(petOrder)));
     UH.SetText(TxtNextOrder, Format(advence_order, NumToWrord(petOrder + 1)));
     ListAttr.SetData(AttrHelper.AttrChangeData(orderRow(petId, petOrder)?.up_att ?? [], next?.up_att));
+    TxtOrder.x = next === undefined ? (this.view.width - TxtOrder.width) / 2 : orderPlace;
     for (const part of [GpNext, TxtNextOrder, GpUp]) part.visible = next !== undefined;
     ImgMax.visible = next === undefined;
     this.showCost();
@@ -168,9 +181,15 @@ export class PetAdvencePanel extends PetTab {
     return (this.nextCost?.need_myself_num ?? 0) > 0;
   }
 
+  /** The pet that was chosen to go into this one, as long as it may. */
+  private get twin(): PB_SCRolePetData | undefined {
+    const twin = PetData.Inst().GetPetInfo(this.twinIndex);
+    return twin && this.pet && isTwin(twin, this.pet) ? twin : undefined;
+  }
+
   private showTwin(): void {
     const { BtnAdd, CostPetHead, TxtCostPetGrade } = this.viewNode;
-    const twin = PetData.Inst().GetPetInfo(this.twinIndex);
+    const { twin } = this;
     if (twin === undefined) this.twinIndex = 0;
     else CostPetHead.SetData(headOf(twin));
     BtnAdd.visible = this.needsTwin;
@@ -194,8 +213,7 @@ export class PetAdvencePanel extends PetTab {
   // ---- awakening
 
   private OnClickAdvence(): void {
-    const { pet } = this;
-    const twin = PetData.Inst().GetPetInfo(this.twinIndex);
+    const { pet, twin } = this;
     if (pet === undefined) return;
     if (!this.isPayable || (this.needsTwin && twin === undefined)) {
       PublicPopupCtrl.Inst().Center(Language.GemAtelier.LackItemError);
@@ -215,9 +233,9 @@ export class PetAdvencePanel extends PetTab {
   private advance(pet: PB_SCRolePetData, twin?: PB_SCRolePetData): void {
     const { parentView } = this;
     const list = twin === undefined ? [] : [twin.petIndex];
-    parentView.Touchable = false;
-    changePet(pet, PET_OP_TYPE.GRADE_UP, { list }, () => {
+    const isAsked = changePet(pet, PET_OP_TYPE.GRADE_UP, { list }, () => {
       parentView.Touchable = true;
     });
+    if (isAsked) parentView.Touchable = false;
   }
 }

@@ -15,7 +15,7 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { PetData } from './PetData';
-import { isInFight } from './petFight';
+import { isTwin } from './petFight';
 
 export interface PetAdvenceSelParam {
   /** The pet that awakens. */
@@ -75,11 +75,8 @@ export class PetAdvenceSelView extends BaseView<PetAdvenceSelParam> {
   }
 
   private showPets(): void {
-    const { petId, petOrder, petIndex } = this.ViewParams!.pet;
-    const rows = PetData.Inst().pets.map((pet): TwinRow => {
-      const isTwin = pet.petId === petId && pet.petOrder >= petOrder && pet.petIndex !== petIndex;
-      return { pet, isLocked: !isTwin || isInFight(pet.petIndex) };
-    });
+    const { pet: target } = this.ViewParams!;
+    const rows = PetData.Inst().pets.map((pet): TwinRow => ({ pet, isLocked: !isTwin(pet, target) }));
     const { List } = this.viewNode;
     const place = () => rows.findIndex(({ pet }) => pet.petIndex === this.selected);
     List.SetData(rows, (row) => this.tap((row as PetAdvenceSelectCell).GetData()), place());

@@ -30,6 +30,8 @@ export class PetReturnView extends BaseView<number> {
     BtnConfirm: child<UIObject>(),
   };
 
+  private isAsked = false;
+
   override InitData(petIndex: number): void {
     const { Board, List, NoTip, BtnConfirm } = this.viewNode;
     const pet = PetData.Inst().GetPetInfo(petIndex);
@@ -38,18 +40,24 @@ export class PetReturnView extends BaseView<number> {
     List.SetData(Item.DefaultCreateListItem(refund));
     NoTip.visible = refund.length === 0;
     BtnConfirm.onClick(this.OnClickConfirm, this);
+    this.AddSmartDataCare(PetData.Inst().ResultData, () => this.leaveWithPet(), 'is_pet_list_change');
+  }
+
+  private leaveWithPet(): void {
+    if (PetData.Inst().GetPetInfo(this.ViewParams!) !== undefined) return;
+    if (this.isAsked) PublicPopupCtrl.Inst().Center(Language.Pet.return_tip);
+    this.closeView();
   }
 
   /** The window waits for the answer and stays when the pet may not go. */
   private OnClickConfirm(): void {
     const pet = PetData.Inst().GetPetInfo(this.ViewParams!);
     if (pet === undefined) return;
-    this.Touchable = false;
-    changePet(pet, PET_OP_TYPE.DISCARD, {}, (isReleased) => {
+    const isAsked = changePet(pet, PET_OP_TYPE.DISCARD, {}, () => {
       this.Touchable = true;
-      if (!isReleased) return;
-      PublicPopupCtrl.Inst().Center(Language.Pet.return_tip);
-      this.closeView();
     });
+    if (!isAsked) return;
+    this.isAsked = true;
+    this.Touchable = false;
   }
 }

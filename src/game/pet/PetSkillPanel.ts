@@ -23,8 +23,6 @@ import { PetTab } from './PetTab';
 import { petOther } from './petConfig';
 import { buildSkillCells, lockCost, maySkillBeLearnt, skillRow } from './petSkills';
 
-const noCell = -1;
-
 /** Teaches a pet skills out of books. */
 export class PetSkillPanel extends PetTab {
   protected override extendsCfg = [{ ResName: 'PetSkillCell', ExtendsClass: PetSkillCell }];
@@ -42,7 +40,6 @@ export class PetSkillPanel extends PetTab {
     BtnStudy: child<UIObject>(),
   };
   private book: PetSkillRow | undefined;
-  private cell = noCell;
   private lockNum = 0;
 
   override InitPanelData(): void {
@@ -67,10 +64,8 @@ export class PetSkillPanel extends PetTab {
     this.showArrows(BtnLeft, BtnRight);
     this.showLook(pet, TxtName, PetModel);
     UH.SetText(TxtLevel, pet.petLevel);
-    const choose = (row: unknown) => {
-      this.cell = (row as PetSkillCell).GetData().index;
-    };
-    List.SetData(skill_list, choose, noCell);
+    // The marked cell is the one that a book goes into: it stays marked, also for the next pet.
+    List.SetData(skill_list);
     const cost = `${lockCost(lock_num)}${Item.GetName(petOther()?.use_item_id ?? 0)}`;
     const texts = [lock_num, cost].map((text) => ColorStr(text, COLORSTR.Yellow2));
     UH.SetText(RTTip, Format(Language.Pet.cost_tip, ...texts));
@@ -96,13 +91,14 @@ export class PetSkillPanel extends PetTab {
 
   private OnClickStudy(): void {
     const popups = PublicPopupCtrl.Inst();
-    const { book, pet, cell } = this;
+    const { book, pet } = this;
+    const cell = this.viewNode.List.selectedIndex;
     const { select_skill_tip, SkillUnlockTip, PetSkillCover } = Language.Pet;
     const water = petOther()?.use_item_id ?? 0;
     if (book === undefined) popups.Center(select_skill_tip);
     else if (pet === undefined) return;
     else if (!maySkillBeLearnt(pet)) popups.Center(SkillUnlockTip);
-    else if (cell === noCell) return;
+    else if (cell < 0) return;
     else if (Item.GetNum(water) < lockCost(this.lockNum)) popups.ItemNotEnoughNotice(water);
     else {
       const former = skillRow(pet.skillList[cell] ?? 0);

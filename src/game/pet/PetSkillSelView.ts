@@ -67,6 +67,9 @@ export class PetSkillSelView extends BaseView<PetSkillSelParam> {
     BtnSelect: child<UIObject>(),
   };
 
+  /** Those on show: the bag may change meanwhile. */
+  private books: PetSkillRow[] = [];
+
   override InitData(): void {
     const { Board, TabList, BtnSelect } = this.viewNode;
     Board.SetData(new BoardData(this));
@@ -77,7 +80,8 @@ export class PetSkillSelView extends BaseView<PetSkillSelParam> {
   private showPage(): void {
     const { TabList, List, None } = this.viewNode;
     const { skillList } = this.ViewParams!.pet;
-    const rows = heldBooks(TabList.selectedIndex).map((cfg): BookRow => {
+    this.books = heldBooks(TabList.selectedIndex);
+    const rows = this.books.map((cfg): BookRow => {
       return { cfg, is_studyed: skillList.includes(cfg.skill_id) };
     });
     List.SetData(rows);
@@ -86,8 +90,8 @@ export class PetSkillSelView extends BaseView<PetSkillSelParam> {
   }
 
   private OnClickSelect(): void {
-    const { List, TabList } = this.viewNode;
-    const book = heldBooks(TabList.selectedIndex)[List.selectedIndex];
+    const { List } = this.viewNode;
+    const book = this.books[List.selectedIndex];
     if (book === undefined) {
       PublicPopupCtrl.Inst().Center(Language.Pet.no_select_skill);
       return;

@@ -5,18 +5,18 @@ import { PetCtrl } from './PetCtrl';
 import { PetData } from './PetData';
 
 /**
- * Asks for a change of a pet; while one is unanswered further ones are not sent. `done` hears whether the pet has
- * changed, also after a refusal or when no answer comes.
+ * Asks for a change of a pet, and tells whether it did: while one is unanswered further ones are not sent. `done` hears
+ * later whether the pet has changed, also after a refusal or when no answer comes.
  */
 export function changePet(
   { petIndex }: PB_SCRolePetData,
   type: PET_OP_TYPE,
   { param_2 = 0, param_3 = 0, list = [] as readonly number[] } = {},
   done?: (isChanged: boolean) => void,
-): void {
+): boolean {
   const data = PetData.Inst();
   const before = data.GetPetInfo(petIndex);
   const isChanged = () => data.GetPetInfo(petIndex) !== before;
   const send = () => PetCtrl.Inst().SendPetReq(type, petIndex, param_2, param_3, list);
-  askOnce(`pet ${petIndex}`, data.ResultData, isChanged, send, done);
+  return askOnce(`pet ${petIndex}`, data.ResultData, isChanged, send, done);
 }

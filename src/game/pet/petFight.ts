@@ -1,4 +1,5 @@
 import type { EmbattledPet } from '#game/role/roleSources';
+import type { PB_SCRolePetData } from '#proto';
 import { PetData } from './PetData';
 import { petOther } from './petConfig';
 
@@ -15,6 +16,12 @@ const fighters = () => positions.flatMap((position) => PetData.Inst().petInFight
 
 export function isInFight(petIndex: number): boolean {
   return fighters().some((pet) => pet.petIndex === petIndex);
+}
+
+/** Whether a pet may go into another one that awakens: one of its kind that is as far and does not fight. */
+export function isTwin(twin: PB_SCRolePetData, { petId, petOrder, petIndex }: PB_SCRolePetData): boolean {
+  const isEqual = twin.petId === petId && twin.petOrder >= petOrder && twin.petIndex !== petIndex;
+  return isEqual && !isInFight(twin.petIndex);
 }
 
 /** What the pets in battle add to the role's power; nothing is known before the server has told of them. */
