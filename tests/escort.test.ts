@@ -7,10 +7,11 @@ import { damageText } from '#game/escort/EscortGhostReward';
 import { placeOnMap } from '#game/escort/EscortMapBoatItem';
 import { ghostWindow } from '#game/escort/ghostWindow';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_SCEscortShipData } from '#proto';
+import { PB_CSEscortReq, PB_SCEscortShipData, PB_SCEscortShipListInfo } from '#proto';
 import { addItems, itemNum } from '#server/features/bag';
 import type { Player } from '#server/Player';
 import { ViewManager } from '#ui/ViewManager';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -27,28 +28,43 @@ beforeAll(async () => {
 });
 
 test('a ship rises by a grade, sails, and brings its cargo home', async () => {
-  addItems(player, [{ item_id: diamond, num: 1000 }]);
+  addItems(player, [{ item_id: diamond, num: 3000 }]);
+  const diamonds = itemNum(player, diamond);
   ViewManager.Inst().OpenView('EscortView');
   await client.shows('EscortView');
   expect(data.GetRedPoint()).toBe(1);
   await client.tap('EscortView', 'BtnEscort');
   await client.shows('EscortBoat');
   expect(textOf('EscortBoat', 'Num')).toBe('1000');
+  const answer = holdAnswers(player);
   await client.tap('EscortBoat', 'BtnUplevel');
+  await client.tap('EscortBoat', 'BtnUplevel');
+  answer();
   await client.shows('EscortQualityUp');
   expect(textOf('EscortQualityUp', 'BoatName')).toBe('二级商船');
   client.close('EscortQualityUp');
   await client.frames(3);
 
+  expect(itemNum(player, diamond)).toBe(diamonds - 1000);
+  client.texts.length = 0;
   await client.tap('EscortBoat', 'BtnEscort');
   await client.frames(5);
+  expect(client.texts).toEqual(['开始护航二级商船']);
   expect(data.MyShip.map(({ ship }) => ship)).toEqual([1]);
   expect([data.RoleData?.ship, data.GetEscortRedPoint()]).toEqual([0, 0]);
   expect(textOf('EscortView', 'EscortBoatInfo/Count2')).toBe('7/8');
 
   const before = itemNum(player, cargo);
+  const ships = data.MyShip;
   await client.wait(10 * 60 + 5, 1);
   expect([data.MyShip.length, itemNum(player, cargo) - before]).toEqual([0, 8]);
+  // A ship that stays in the list is collected once.
+  const collected = () =>
+    client.sent(PB_CSEscortReq).filter(({ type }) => type === ESCORT_OPER_TYPE.RETCH_REWARD).length;
+  expect(collected()).toBe(2);
+  data.setShips(PB_SCEscortShipListInfo.create({ myShip: ships }));
+  await client.wait(3);
+  expect([collected(), textOf('EscortView', 'EscortBoatInfo/List/0/Time')]).toEqual([2, '-:-']);
   EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.REPORT_LIST_INFO_REQ);
   await client.frames(3);
   expect(data.ReportData?.[0]?.result_str).toMatch(/x8,.*x400$/);

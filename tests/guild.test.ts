@@ -7,10 +7,13 @@ import { GuildData } from '#game/guild/GuildData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGuildReq } from '#proto';
+import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 let client: TestClient;
+let player: Player;
 const data = GuildData.Inst();
 const { ResultData } = data;
 const material = 70107;
@@ -25,7 +28,7 @@ async function confirm(): Promise<void> {
 }
 
 beforeAll(async () => {
-  ({ client } = await playVeteran(60, true));
+  ({ client, player } = await playVeteran(60, true));
 });
 
 beforeEach(() => {
@@ -89,7 +92,10 @@ test('members shorten the upgrade of the box when they are asked', async () => {
 test('the boss falls, and its reward is claimed once; the third fight of a day costs', async () => {
   await client.open('GuildBossView');
   for (const fought of [1, 2]) {
+    const answer = holdAnswers(player);
     await client.tap('GuildBossView', 'BtnFight');
+    await client.tap('GuildBossView', 'BtnFight');
+    answer();
     await client.until('the fight has counted', () => ResultData.Info.bossFightTime === fought);
     await client.until('the fight has ended', () => client.isOpen('FightAccountWinView'), 60);
     client.close('FightAccountWinView');

@@ -11,6 +11,7 @@ import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSItemRecycleLevelUpReq, PB_CSMysteryShopReq, PB_CSShopBuyReq, PB_SCShopInfo } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -81,10 +82,16 @@ test('a ticket brings the mystery shop other goods', async () => {
   await client.open('MysteryShopView');
   await client.until('the offer arrives', () => shop.shop_info);
   const before = { rows: shop.shop_info?.indexList, tickets: MysteryShopeData.Inst().getReFreshTime() };
+  const answer = holdAnswers(client.world.games[0]!.playerOf('player'));
   await client.tap('MysteryShopView', 'BtnRefresh');
+  await client.tap('MysteryShopView', 'List/0');
+  await client.shows('BuyConfirmView');
+  answer();
   await client.until('other goods arrive', () => shop.shop_info?.indexList !== before.rows);
   expect(MysteryShopeData.Inst().getReFreshTime()).toBe(before.tickets - 1);
   expect(client.sent(PB_CSMysteryShopReq).map(({ opType }) => opType)).toEqual([2, 0]);
+  await client.frames(2);
+  expect(client.isOpen('BuyConfirmView')).toBe(false);
   client.close('MysteryShopView');
 });
 

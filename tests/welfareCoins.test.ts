@@ -19,6 +19,7 @@ import { PB_CSBuyCmdReq, PB_CSRandActivityOperaReq, PB_SCActivityStatus } from '
 import { change, itemNum } from '#server/features/bag';
 import { recharge } from '#server/features/recharge';
 import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -177,15 +178,12 @@ test('a refused turn frees the wheel; a prize of a closed wheel shows at once', 
 test('an answer that comes too late still turns the wheel, and its prize waits for the end', async () => {
   await hold(data.TurnItemId, 40);
   await client.open(FuLiBiZhuanPanView);
-  const answer = player.send;
   for (let before = coins(); coins() === before; ) {
-    const late: object[] = [];
-    player.send = (message) => late.push(message);
+    const answer = holdAnswers(player);
     await client.tap(FuLiBiZhuanPanView, 'BtnSure');
     await client.wait(6);
     expect(client.find(FuLiBiZhuanPanView, 'Block').visible).toBe(false);
-    player.send = answer;
-    for (const message of late) answer(message);
+    answer();
     await client.wait(0.3);
     expect([client.find(FuLiBiZhuanPanView, 'Block').visible, client.isOpen('CommonRewardView')]).toEqual([
       true,

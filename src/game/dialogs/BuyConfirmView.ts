@@ -31,7 +31,14 @@ export class BuyConfirmView extends BaseView<ShopConfirmData> {
     showGoods(this, this.viewNode, data);
     this.viewNode.BtnBuy.onClick(this.OnClickBuy, this);
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.FlushCost(), 'OtherChange');
+    if (data.offer !== undefined) this.AddSmartDataCare(data.offer.data, () => this.closeIfChanged());
     this.FlushCost();
+  }
+
+  private closeIfChanged(): boolean {
+    const isChanged = this.confirm_data.offer?.isSame() === false;
+    if (isChanged) this.closeView();
+    return isChanged;
   }
 
   private get canPay(): boolean {
@@ -46,7 +53,7 @@ export class BuyConfirmView extends BaseView<ShopConfirmData> {
 
   private OnClickBuy(): void {
     const { limit_times, exchange_item_id } = this.confirm_data;
-    if (this.isBuying) return;
+    if (this.isBuying || this.closeIfChanged()) return;
     if (limit_times !== unlimited && limit_times <= 0) {
       PublicPopupCtrl.Inst().Center(Common.buy_limit);
     } else if (!this.canPay) {

@@ -10,7 +10,16 @@ export class ShopConfirmData {
     public buy_fun: (count?: number) => void,
     /** The purchases left, lowered with each; -1 is without limit. */
     public limit_times = unlimited,
+    /** For goods that can change while the player decides. */
+    public offer?: ChangingOffer,
   ) {}
+}
+
+export interface ChangingOffer {
+  /** Changes with the offer. */
+  data: object;
+  /** Whether a purchase still brings what is shown, at that price. */
+  isSame: () => boolean;
 }
 
 export const unlimited = -1;

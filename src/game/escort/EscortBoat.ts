@@ -18,6 +18,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -115,25 +116,37 @@ export class EscortBoat extends BaseView {
     const { MaxCount, MaxTip } = Language.Escort;
     if (EscortData.Inst().sailingsLeft <= 0) PublicPopupCtrl.Inst().Center(MaxCount);
     else if (this.grade >= highestGrade) PublicPopupCtrl.Inst().Center(MaxTip);
-    else EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.SHIP_UP);
+    else {
+      const data = EscortData.Inst();
+      const { FlushData } = data;
+      const { grade } = this;
+      const { failures } = FlushData;
+      askOnce(
+        'raise ship',
+        FlushData,
+        () => data.RoleData?.ship !== grade || FlushData.failures !== failures,
+        () => EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.SHIP_UP),
+      );
+    }
   }
 
   private OnRoleDataChange(): void {
     const grade = EscortData.Inst().RoleData?.ship ?? 0;
-    if (grade !== this.grade) {
-      if (grade === 0) this.tellDeparture();
-      else ViewManager.Inst().OpenView(EscortQualityUp, grade);
-    }
+    if (grade !== this.grade && grade !== 0) ViewManager.Inst().OpenView(EscortQualityUp, grade);
     this.showGrade();
   }
 
-  private tellDeparture(): void {
-    PublicPopupCtrl.Inst().Center(Format(Language.Escort.EscortStart, gradeWord(this.grade)));
-  }
-
   private OnClickEscort(): void {
-    if (this.grade === 0 && EscortData.Inst().sailingsLeft > 0) this.tellDeparture();
-    EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.SET_SAIL);
+    const { FlushData } = EscortData.Inst();
+    const { departures } = FlushData;
+    const text = Format(Language.Escort.EscortStart, gradeWord(this.grade));
+    askOnce(
+      'set sail',
+      FlushData,
+      () => FlushData.departures !== departures,
+      () => EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.SET_SAIL),
+      (hasSailed) => hasSailed && PublicPopupCtrl.Inst().Center(text),
+    );
     this.closeView();
   }
 

@@ -9,8 +9,6 @@ import type { PB_SCEscortShipData } from '#proto';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { ESCORT_OPER_TYPE } from './ESCORT_OPER_TYPE';
-import { EscortCtrl } from './EscortCtrl';
 import { EscortData } from './EscortData';
 
 /** The backdrop's height without ships, and what each ship adds. */
@@ -24,22 +22,14 @@ export class BoatTimeItem extends BaseItem<PB_SCEscortShipData> {
   override SetData(ship: PB_SCEscortShipData): void {
     super.SetData(ship);
     this.cancel();
-    this.timer = Timer.Inst().AddCountDownCT(
-      () => this.showTime(),
-      () => this.arrive(),
-      ship.overTime,
-    );
+    const end = () => UH.SetText(this.viewNode.Time, '-:-');
+    if (ship.overTime <= gameClock.server) end();
+    else this.timer = Timer.Inst().AddCountDownCT(() => this.showTime(), end, ship.overTime);
   }
 
   private showTime(): void {
     const left = Math.max(0, Math.floor(this.GetData().overTime - gameClock.server));
     UH.SetText(this.viewNode.Time, Format(Language.Escort.Time2, Math.floor(left / 60), left % 60));
-  }
-
-  private arrive(): void {
-    UH.SetText(this.viewNode.Time, '-:-');
-    EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.RETCH_REWARD);
-    EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.SHIP_LIST_INFO_REQ);
   }
 
   private cancel(): void {

@@ -66,9 +66,12 @@ export class EscortCtrl extends BaseCtrl {
     };
     switch (type) {
       case ESCORT_RET_TYPE.SHIP_UP:
-        if (p1 !== 1) PublicPopupCtrl.Inst().Center(Language.Escort.QuaNoChange);
+        if (p1 === 1) break;
+        data.FlushData.failures++;
+        PublicPopupCtrl.Inst().Center(Language.Escort.QuaNoChange);
         break;
       case ESCORT_RET_TYPE.SET_SAIL:
+        data.FlushData.departures++;
         ask(SHIP_LIST_INFO_REQ, REPORT_LIST_INFO_REQ, INTERCEPT_LIST_INFO_REQ);
         break;
       case ESCORT_RET_TYPE.TARGET_INTERCEPT:

@@ -32,11 +32,14 @@ export class SEcsortFlush {
   @smartdata flush_ship_list = false;
   @smartdata flush_ghost = false;
   @smartdata flush_ghost_reward_index = false;
+  /** How many ships have set sail since the start, and how many could not be raised. */
+  @smartdata departures = 0;
+  @smartdata failures = 0;
   /** The ghost boat sails now. */
   @smartdata is_ghost_open = false;
 }
 
-type Flag = Exclude<keyof SEcsortFlush, 'is_ghost_open'>;
+type Flag = Extract<keyof SEcsortFlush, `flush_${string}`>;
 
 export interface SEscortReport {
   report_desc: string;
@@ -186,6 +189,11 @@ export class EscortData extends DataBase {
 
   get interceptionsLeft(): number {
     return this.GetInterceptTime() - (this.RoleData?.interceptCount ?? 0);
+  }
+
+  /** The own ships whose voyage is over. */
+  get arrivedShips(): PB_SCEscortShipData[] {
+    return this.MyShip.filter(({ overTime }) => overTime <= gameClock.server);
   }
 
   /** Whether the ship has been intercepted as often as its grade allows. */

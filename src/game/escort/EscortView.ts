@@ -66,6 +66,8 @@ export class EscortView extends BaseView {
     GhostBoatItem: child<EscortGhostBoatItem>(),
   };
   private askLater: TimerHandle | undefined;
+  /** Own ships that this visit has asked to collect: the server may list them for longer. */
+  private readonly collected = new Set<number>();
 
   override InitData(): void {
     const nodes = this.viewNode;
@@ -76,7 +78,8 @@ export class EscortView extends BaseView {
     this.AddSmartDataCare(FlushData, () => this.FlushGhostView(), 'flush_ghost');
     this.AddSmartDataCare(FlushData, () => this.FlushGhostRewardIndex(), 'flush_ghost_reward_index');
     this.AddSmartDataCare(FlushData, () => this.FlushGhostShow(), 'is_ghost_open');
-    this.askLater = Timer.Inst().AddRunFrameTimer(() => this.ask(), 3, 1, false);
+    this.collected.clear();
+    this.askLater = Timer.Inst().AddRunFrameTimer(() => this.collect(), 3, 1, false);
     nodes.BtnClose.onClick(this.closeView, this);
     nodes.BtnRecording.onClick(() => {
       views.OpenView(EscortRecording);
@@ -101,7 +104,9 @@ export class EscortView extends BaseView {
     ViewManager.Inst().registParent(MainTop, this.view!);
   }
 
-  private ask(): void {
+  private collect(): void {
+    this.askLater = undefined;
+    for (const { shipKey } of EscortData.Inst().arrivedShips) this.collected.add(shipKey);
     EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.RETCH_REWARD);
     EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.SHIP_LIST_INFO_REQ);
   }
@@ -115,6 +120,8 @@ export class EscortView extends BaseView {
     this.viewNode.BoatMap.OnShipListChange();
     this.viewNode.EscortBoatInfo.OnShipListChange();
     this.flushDots();
+    const isNew = EscortData.Inst().arrivedShips.some(({ shipKey }) => !this.collected.has(shipKey));
+    if (isNew && this.askLater === undefined) this.collect();
   }
 
   private flushDots(): void {

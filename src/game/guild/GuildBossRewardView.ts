@@ -10,6 +10,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -21,7 +22,16 @@ class GuildBossRewardViewShowItem extends BaseItem<GuildBossPropertyRow> {
 
   override onConstruct(): void {
     super.onConstruct();
-    this.viewNode.BtnGet.onClick(() => GuildCtrl.Inst().SendGuildReqFetchPassReward(this.GetData().boss_seq));
+    this.viewNode.BtnGet.onClick(() => {
+      const { boss_seq } = this.GetData();
+      const data = GuildData.Inst();
+      askOnce(
+        `guild boss reward ${boss_seq}`,
+        data.ResultData,
+        () => data.GetGuildBossRewardIsGet(boss_seq).is_get,
+        () => GuildCtrl.Inst().SendGuildReqFetchPassReward(boss_seq),
+      );
+    });
   }
 
   override SetData(boss: GuildBossPropertyRow): void {

@@ -2,6 +2,7 @@ import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
+import { BattleData } from '#game/battle/BattleData';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import { levelText } from '#game/widgets/levelText';
@@ -14,6 +15,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
+import { askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
@@ -23,6 +25,10 @@ import { registView } from '#ui/ViewRegistry';
 import { GuildBossRewardView } from './GuildBossRewardView';
 import { GuildCtrl } from './GuildCtrl';
 import { GuildData } from './GuildData';
+
+const bossFight = 'guild boss';
+/** Seconds in which a lost answer keeps the player from the next fight. */
+const longestWait = 3;
 
 /** The boss's life is counted in hundredths of a percent. */
 const fullLife = 10_000;
@@ -92,10 +98,20 @@ export class GuildBossView extends BaseView {
     RedPointShow.SetNum(data.GetGuildBossRedPoint());
   }
 
+  /** Which fight comes next, and its price, is known again with the answer to the last one. */
   private OnClickFight(): void {
+    if (isUnanswered(bossFight) || BattleData.Inst().check()) return;
     const { nextFight, ResultData } = GuildData.Inst();
     const { end, FightTips } = Language.Guild.GuildBoss;
-    const fight = () => GuildCtrl.Inst().SendGuildReqFightBoss();
+    const { bossFightTime } = ResultData.Info;
+    const isCounted = () => ResultData.Info.bossFightTime !== bossFightTime;
+    const fight = () => {
+      if (isCounted()) this.OnClickFight();
+      else {
+        const send = () => GuildCtrl.Inst().SendGuildReqFightBoss();
+        askOnce(bossFight, ResultData, isCounted, send, undefined, longestWait);
+      }
+    };
     if (ResultData.Info.bossHpPer === 0) PublicPopupCtrl.Inst().Center(end);
     else if (nextFight !== undefined && nextFight.fight_item_num > 0) {
       const question = Format(FightTips, nextFight.fight_item_num, Item.GetName(nextFight.fight_item_id));

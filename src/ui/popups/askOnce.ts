@@ -2,6 +2,9 @@ import { whenProved } from './proofs';
 
 const asked = new Set<string>();
 
+/** Whether the last request of the name still waits for its answer. */
+export const isUnanswered = (name: string): boolean => asked.has(name);
+
 /**
  * Sends a request unless the one before of the same name is still unanswered, and tells whether it went out. What the
  * request blocks, plays or forgets belongs behind that: `if (askOnce(…)) this.setDrawing(true)`.
@@ -11,7 +14,7 @@ const asked = new Set<string>();
  * free the request too early, and a double tap would pay twice. Two things that can be asked for side by side need
  * two names.
  *
- * `done` always comes later, once: true with the answer, false after a refusal, a lost connection or a few seconds.
+ * `done` always comes later, once: true with the answer, false after a refusal, a lost connection or so many seconds.
  */
 export function askOnce(
   name: string,
@@ -19,13 +22,15 @@ export function askOnce(
   isAnswered: () => boolean,
   send: () => void,
   done?: (isAnswered: boolean) => void,
+  seconds?: number,
 ): boolean {
   if (asked.has(name)) return false;
   asked.add(name);
-  whenProved(data, isAnswered, (isTrue) => {
+  const finish = (isTrue: boolean) => {
     asked.delete(name);
     done?.(isTrue);
-  });
+  };
+  whenProved(data, isAnswered, finish, seconds);
   send();
   return true;
 }

@@ -1,6 +1,6 @@
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
-import { Timer } from '#framework/Timer';
+import { Timer, type TimerHandle } from '#framework/Timer';
 import { clock } from '#platform/clock';
 
 /** Seconds after which nobody waits for a server's answer any more. */
@@ -10,7 +10,7 @@ const patience = 5;
 export class AnswerWait {
   private static readonly all = new Set<AnswerWait>();
   private readonly begin = clock.sinceStart;
-  private readonly limit = Timer.Inst().AddRunTimer(() => this.end(false), patience, 1, false);
+  private readonly limit: TimerHandle;
   /** What holds before the answer says nothing about it. */
   private readonly isProof: boolean;
 
@@ -18,7 +18,9 @@ export class AnswerWait {
   constructor(
     private readonly done: (isAnswered: boolean, isRefused: boolean) => void,
     private readonly isAnswered = () => false,
+    seconds = patience,
   ) {
+    this.limit = Timer.Inst().AddRunTimer(() => this.end(false), seconds, 1, false);
     this.isProof = !isAnswered();
     AnswerWait.all.add(this);
   }
@@ -51,11 +53,16 @@ export function whenProved(
   data: object,
   isProved: () => boolean,
   done: (isProved: boolean, isRefused: boolean) => void,
+  seconds?: number,
 ): void {
   const collector = HandleCollector.Create();
-  const wait = new AnswerWait((isTrue, isRefused) => {
-    HandleCollector.Destory(collector);
-    done(isTrue, isRefused);
-  }, isProved);
+  const wait = new AnswerWait(
+    (isTrue, isRefused) => {
+      HandleCollector.Destory(collector);
+      done(isTrue, isRefused);
+    },
+    isProved,
+    seconds,
+  );
   collector.Add(SMDHandle.Create(data, () => isProved() && wait.end(true)));
 }

@@ -1,3 +1,4 @@
+import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
@@ -12,6 +13,7 @@ import { GiftData } from './GiftData';
 /** Packs that the server offers this player for a limited time. */
 export class ExclusiveGiftBagData extends GiftData<PB_SCRaExclusiveGift> {
   readonly type = ACTIVITY_TYPE.ZhuanShuLiBaoRuKou;
+  protected override readonly soldOutTip = Language.Common.buy_limit;
   /** What was on offer by the last message; nothing before the first one. */
   private known: ReadonlySet<number> | undefined;
 

@@ -63,8 +63,8 @@ export abstract class PackData<Info extends object> extends DataBase implements 
 
   /** The one way to buy a pack: it must still be on sale, at the price that was shown. */
   Buy(shown: Pack): void {
-    const pack = this.GetPackList().find(({ id }) => id === shown.id);
-    if (pack?.price !== shown.price || pack.currency !== shown.currency || !this.IsOnSale()) return;
+    const pack = this.onSaleAs(shown);
+    if (pack === undefined) return;
     const { price, currency, advert } = pack;
     if (isSoldOut(pack)) {
       if (this.soldOutTip) PublicPopupCtrl.Inst().Center(this.soldOutTip);
@@ -73,6 +73,12 @@ export abstract class PackData<Info extends object> extends DataBase implements 
     else if (price > 0 && this.isConfirmed) this.confirm(pack);
     else if (Item.GetNum(currency) < price) PublicPopupCtrl.Inst().ItemNotEnoughNotice(currency);
     else this.request(pack);
+  }
+
+  /** The pack as it is now, if it is still sold at the price that was shown. */
+  private onSaleAs({ id, price, currency }: Pack): Pack | undefined {
+    const pack = this.GetPackList().find((one) => one.id === id);
+    return pack?.price === price && pack.currency === currency && this.IsOnSale() ? pack : undefined;
   }
 
   /** Nothing is sold past the end, also when the server's word of it is late. */
@@ -91,9 +97,10 @@ export abstract class PackData<Info extends object> extends DataBase implements 
     const [{ item_id, num } = { item_id: 0, num: 0 }] = rewards;
     const left = pack.limit === 0 ? unlimited : packsLeft(pack);
     const buy = () => this.request(pack);
+    const offer = { data: this.ResultData, isSame: () => this.onSaleAs(pack) !== undefined };
     ViewManager.Inst().OpenView(
       BuyConfirmView,
-      new ShopConfirmData(item_id, num, currency, price, buy, left),
+      new ShopConfirmData(item_id, num, currency, price, buy, left, offer),
     );
   }
 

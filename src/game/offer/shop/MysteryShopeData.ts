@@ -59,7 +59,10 @@ export class MysteryShopeData extends DataBase {
     };
     ViewManager.Inst().OpenView(
       BuyConfirmView,
-      new ShopConfirmData(item_id, item_num, exchange_item_id, exchange_item_num, buy, 1),
+      new ShopConfirmData(item_id, item_num, exchange_item_id, exchange_item_num, buy, 1, {
+        data: this.mystery_shop_result_info,
+        isSame: () => this.GetShopInfo().some((now) => now.index === index && now.cfg === cfg),
+      }),
     );
   }
 
