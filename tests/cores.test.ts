@@ -1,10 +1,14 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { CoreCrisisBoxData } from '#game/cores/CoreCrisisBoxData';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSAdvertisementFetch, PB_CSLimitCoreReq } from '#proto';
+import { addItems } from '#server/features/bag';
+import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -12,10 +16,11 @@ const gemChip = 40502;
 const window = 'CoreCrisisView';
 
 let client: TestClient;
+let player: Player;
 const level = () => CoreCrisisData.Inst().GetCoreLevel(CoreCrisisType.Gem);
 
 beforeAll(async () => {
-  ({ client } = await playVeteran());
+  ({ client, player } = await playVeteran());
 });
 beforeEach(() => {
   client.texts.length = 0;
@@ -82,6 +87,23 @@ test.each([
   mask.fireClick();
   await client.frames(2);
   expect(client.isOpen('CoreCrisisBoxView')).toBe(false);
+});
+
+test('a box with fewer chips shows only those', async () => {
+  const view = 'CoreCrisisBoxView';
+  const items = [
+    { item_id: CommonId.Horsewhip, num: 1 },
+    { item_id: gemChip, num: 2 },
+  ];
+  addItems(player, items, PUT_REASON_TYPE.PUT_REASON_LIMIT_CORE_BOX);
+  await client.shows(view);
+  await client.wait(5);
+  expect(client.find<UIText>(view, 'GgCard/LblNum').text).toBe('+2');
+  client.find(view, 'LrMask').fireClick();
+  await client.wait(1);
+  const shown = [1, 2, 3].map((card) => client.find(view, `GgRetCards/CcRetCard${card}`).isVisible);
+  expect(shown).toEqual([true, false, false]);
+  client.close(view);
 });
 
 test('the free box waits for its next time', async () => {

@@ -147,7 +147,9 @@ test('harness is worn from the slot, rolled under locks and smelted', async () =
   await client.until('the lines have values', () => wornPiece(0)!.ex_attr.every(({ add }) => add > 0));
   await client.frames(3);
   const first = wornPiece(0)!.ex_attr[0];
-  await client.tap('MountEquipWashView', 'attr_list/0/lock_area');
+  // Quick taps all count: the second line is locked and set free again.
+  for (const line of [0, 1, 1]) client.find('MountEquipWashView', `attr_list/${line}/lock_area`).fireClick();
+  await client.until('all taps are answered', () => requests(MOUNR_REQ_TYPE.SET_LOCK_FLAG).length === 3);
   await client.until('the line is locked', () => wornPiece(0)!.piece.lockFlag === 1);
   await client.frames(3);
   expect(textOf('MountEquipWashView', 'HuoBi2')).toBe('20');

@@ -83,8 +83,8 @@ export class BlockFillView extends ModelView {
     BtnEquip.enabled = false;
     BtnOff.onClick(this.OnClickOff, this);
     BtnModel.onClick(() => ViewManager.Inst().OpenView(BlockModelView));
-    BtnLeft.onClick(() => BagList.scrollPane.step(-1, true));
-    BtnRight.onClick(() => BagList.scrollPane.step(1, true));
+    BtnLeft.onClick(() => BagList.scrollPane.page(-1, true));
+    BtnRight.onClick(() => BagList.scrollPane.page(1, true));
     BlockFillViewBagItem.lift = (block, from, touchId) => this.carry(block, false, from, touchId);
     ModelItem.lift = (block, from, touchId) => this.carry(block, true, from, touchId);
     DragItem.on(UIEvent.DragEnd, this.onDragEnd, this);

@@ -67,8 +67,8 @@ export class BlockModelView extends BaseView {
     const { Board, BtnChange, BtnLeft, BtnRight, BagList } = this.viewNode;
     Board.SetData(new BoardData(this));
     BtnChange.onClick(this.OnClickChange, this);
-    BtnLeft.onClick(() => BagList.scrollPane.step(-1, true));
-    BtnRight.onClick(() => BagList.scrollPane.step(1, true));
+    BtnLeft.onClick(() => BagList.scrollPane.page(-1, true));
+    BtnRight.onClick(() => BagList.scrollPane.page(1, true));
     this.model = BlockData.Inst().InfoMapId;
     const choose = (row: BlockModelViewBagItem) => {
       this.model = row.GetData().item_id;

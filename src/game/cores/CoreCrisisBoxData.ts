@@ -1,7 +1,7 @@
 import { cardsPerBox, OpenedBox } from '#game/activity/draws/OpenedBox';
 import type { PB_SCGetItemNotice } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
-import { CoreCrisisChipToType, CoreCrisisType } from './CoreCrisisType';
+import { CoreCrisisChipToType, type CoreCrisisType } from './CoreCrisisType';
 
 /** Chips of one core out of a box. */
 export interface CoreBoxGain {
@@ -9,20 +9,17 @@ export interface CoreBoxGain {
   num: number;
 }
 
-const nothing: CoreBoxGain = { type: CoreCrisisType.Mount, num: 0 };
-
 /** The last box with core chips. */
 export class CoreCrisisBoxData extends OpenedBox<CoreBoxGain> {
   static itemId2CoreCrisisType(itemId: number): CoreCrisisType | undefined {
     return CoreCrisisChipToType[itemId];
   }
 
-  /** Always as many as a box holds. */
   get OpenBoxRet(): readonly CoreBoxGain[] {
-    return Array.from({ length: cardsPerBox }, (_, index) => this.result.cards[index] ?? nothing);
+    return this.result.cards;
   }
 
-  /** Shows the box as it opens. */
+  /** Shows the box as it opens. What is no core chip is only in the bag. */
   SetBoxRet({ itemList }: Pick<PB_SCGetItemNotice, 'itemList'>): void {
     if (itemList.length < cardsPerBox) {
       console.error(
@@ -30,10 +27,10 @@ export class CoreCrisisBoxData extends OpenedBox<CoreBoxGain> {
         itemList,
       );
     }
-    this.result.cards = itemList.slice(0, cardsPerBox).map(({ itemId, num }) => ({
-      type: CoreCrisisBoxData.itemId2CoreCrisisType(itemId) ?? CoreCrisisType.Mount,
-      num: Number(num),
-    }));
-    ViewManager.Inst().OpenView('CoreCrisisBoxView');
+    this.result.cards = itemList.slice(0, cardsPerBox).flatMap(({ itemId, num }) => {
+      const type = CoreCrisisBoxData.itemId2CoreCrisisType(itemId);
+      return type === undefined ? [] : [{ type, num: Number(num) }];
+    });
+    if (this.OpenBoxRet.length > 0) ViewManager.Inst().OpenView('CoreCrisisBoxView');
   }
 }

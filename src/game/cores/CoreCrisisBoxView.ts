@@ -40,6 +40,10 @@ export class CoreCrisisBoxView extends BoxShowView {
     return this.viewNode.GgCard;
   }
 
+  protected override get cardCount(): number {
+    return CoreCrisisBoxData.Inst().OpenBoxRet.length;
+  }
+
   protected override fillCard(index: number): void {
     this.card.SetData(CoreCrisisBoxData.Inst().OpenBoxRet[index]!);
   }

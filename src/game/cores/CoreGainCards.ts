@@ -42,9 +42,10 @@ export class CoreGainCard extends BaseItem<CoreBoxGain> {
     const { type, num } = this.GetData();
     const { need_item, need_num } = CoreCrisisData.Inst().GetCCparam(type);
     const value = Item.GetNum(need_item) - num + Math.min(count, num);
-    PbCore.max = need_num;
-    PbCore.value = value;
-    UH.SetText(RtProg, `<size=36>${value}</size>/${need_num}`);
+    const isHighest = need_num === 0;
+    PbCore.max = isHighest ? 1 : need_num;
+    PbCore.value = isHighest ? 1 : value;
+    UH.SetText(RtProg, `<size=36>${value}</size>${isHighest ? '' : `/${need_num}`}`);
   }
 }
 
@@ -68,7 +69,9 @@ export class CoreGainCards extends BaseItem<readonly CoreBoxGain[]> {
     const icons = [viewNode.LrRetIcon1, viewNode.LrRetIcon2, viewNode.LrRetIcon3];
     const labels = [viewNode.LblRetNum1, viewNode.LblRetNum2, viewNode.LblRetNum3];
     for (let index = 0; index < cardsPerBox; index++) {
-      const gain = gains[index]!;
+      const gain = gains[index];
+      for (const part of [cards[index]!, icons[index]!, labels[index]!]) part.visible = gain !== undefined;
+      if (gain === undefined) continue;
       cards[index]!.SetType(gain.type);
       cards[index]!.SetLv(CoreCrisisData.Inst().GetCoreLevel(gain.type));
       badge(icons[index]!, gain);

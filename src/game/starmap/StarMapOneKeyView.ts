@@ -1,6 +1,7 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
+import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -34,25 +35,35 @@ export class StarMapOneKeyView extends BaseView<{ type: number; grade: number }>
     icon_3: child<UILoader>(),
     BtnSure: child<UIObject>(),
   };
-  private check!: OneKeyCheck;
 
-  override InitData({ type, grade }: { type: number; grade: number }): void {
+  private get check(): OneKeyCheck {
+    const { type, grade } = this.ViewParams!;
+    return StarMapOneKeyCheck(type - 1, grade - 1);
+  }
+
+  override InitData(): void {
+    const { Board, BtnSure } = this.viewNode;
+    Board.SetData(new BoardData(this, Language.GemAtelier.GemOneKeyUp));
+    BtnSure.onClick(this.OnClickSure, this);
+    this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
+    this.flush();
+  }
+
+  private flush(): void {
     const nodes = this.viewNode;
-    const check = StarMapOneKeyCheck(type - 1, grade - 1);
-    this.check = check;
-    nodes.Board.SetData(new BoardData(this, Language.GemAtelier.GemOneKeyUp));
+    const { check } = this;
     UH.SetText(nodes.num_1, DataHelper.ConverMoney(check.num_1));
     UH.SetText(nodes.num_2, DataHelper.ConverMoney(check.num_2));
     UH.SetText(nodes.num_3, DataHelper.ConverMoney(check.num_3));
     UH.SetIcon(nodes.icon_1, check.icon_1, ICON_TYPE.ITEM);
     UH.SetIcon(nodes.icon_2, check.icon_2, ICON_TYPE.ITEM);
     UH.SetIcon(nodes.icon_3, check.icon_3, ICON_TYPE.ITEM);
-    nodes.BtnSure.onClick(this.OnClickSure, this);
   }
 
   private OnClickSure(): void {
-    const { type, grade, num_2, stuffId } = this.check;
-    const points = num_2 > 0 ? affordablePoints(this.check) : GetIsUpLevel(type, grade);
+    const { check } = this;
+    const { type, grade, num_2, stuffId } = check;
+    const points = num_2 > 0 ? affordablePoints(check) : GetIsUpLevel(type, grade);
     if (points.length === 0) {
       Item.OnItemInfo(Item.Create({ item_id: stuffId, num: num_2 }));
       return;

@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import { storedText } from '#framework/helpers/storage';
+import { BagData } from '#game/bag/BagData';
 import { RoleAttrView } from '#game/role/profile/RoleAttrView';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
@@ -73,13 +74,19 @@ export class StarMapSuperNew extends BaseView {
       if (index === 0) return 'TopItem';
       return index === this.rows.length - 1 ? 'EmptyItem' : 'NodeGroupItem';
     };
+    // A scroll would let go what the tap has just chosen.
+    List.revealsTapped = false;
     List.setVirtual();
     this.flushList();
     List.scrollToView(this.target());
     List.on(UIEvent.Scroll, this.letGo, this);
     this.view!.onClick(this.OnClickView, this);
     PopupInfo.visible = false;
-    this.AddSmartDataCare(selNodeInfo, () => this.flushPopup(), 'star_node');
+    this.letGo();
+    const flushPopup = () => this.flushPopup();
+    this.AddSmartDataCare(selNodeInfo, flushPopup, 'star_node');
+    this.AddSmartDataCare(starInfo, flushPopup, 'bigStarMapLevel', 'bigStarConsume');
+    this.AddSmartDataCare(BagData.Inst().BagItemData, flushPopup, 'OtherChange');
     this.AddSmartDataCare(starInfo, () => this.flushList(), 'bigStarMapLevel', 'bigStarConsume');
   }
 

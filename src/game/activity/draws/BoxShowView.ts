@@ -51,6 +51,10 @@ export abstract class BoxShowView extends BaseView {
   protected abstract get puppetName(): string;
   /** The single card. */
   protected abstract get card(): UIObject;
+  /** So many cards came out of the box. */
+  protected get cardCount(): number {
+    return cardsPerBox;
+  }
   /** Gives the single card its data. */
   protected abstract fillCard(index: number): void;
   /** Gives all cards their data. */
@@ -78,7 +82,8 @@ export abstract class BoxShowView extends BaseView {
   }
 
   private next(): void {
-    this.state++;
+    const isLast = this.state >= BoxDrawState.OpenBox + this.cardCount;
+    this.state = isLast ? BoxDrawState.ShowRet : this.state + 1;
     this.displayRunning = true;
     if (this.state === BoxDrawState.OpenBox) this.openBox();
     else if (this.state === BoxDrawState.ShowRet) this.showAll();
@@ -96,7 +101,7 @@ export abstract class BoxShowView extends BaseView {
     this.after(times.untilBurst, () => {
       this.viewNode.EffectShow.PlayEff(this.effects.burst);
       this.viewNode.GgBoxNum.visible = true;
-      this.showLeft(cardsPerBox);
+      this.showLeft(this.cardCount);
       AudioManager.Inst()?.Play(AudioTag.KaiXiangZi);
       this.after(times.afterBurst, () => this.next());
     });
@@ -109,7 +114,7 @@ export abstract class BoxShowView extends BaseView {
   private showCard(index: number): void {
     const { EffectShow } = this.viewNode;
     const { card, effects } = this;
-    this.showLeft(cardsPerBox - 1 - index);
+    this.showLeft(this.cardCount - 1 - index);
     this.fillCard(index);
     card.visible = true;
     card.alpha = 0;

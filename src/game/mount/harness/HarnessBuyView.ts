@@ -1,4 +1,7 @@
+import { AttrHelper } from '#config/helpers/AttrHelper';
 import { Language } from '#config/Language';
+import { AttrListName } from '#config/names/AttrNames';
+import type { AttrAmount } from '#config/tables/cells';
 import type { MountHarnessBuyRow } from '#config/tables/growth';
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
@@ -30,7 +33,6 @@ import { registView } from '#ui/ViewRegistry';
 import { MOUNR_REQ_TYPE, ShopRefresh } from '../MOUNR_REQ_TYPE';
 import { MountCtrl } from '../MountCtrl';
 import { MountData } from '../MountData';
-import { attrText } from './harnessPieces';
 
 const sweepEffect = 4164148;
 const redEffect = 4163010;
@@ -39,6 +41,8 @@ const sweepTime = 0.4;
 const restTime = 1;
 /** Set on a device that has seen the shop. */
 const seenKey = 'isInitHarnessBuyView';
+
+const attrLine = ({ type, add }: AttrAmount) => `${AttrListName[type]}: ${AttrHelper.Percent(type, add)}`;
 
 interface Offer {
   row: MountHarnessBuyRow;
@@ -97,8 +101,8 @@ class HarnessBuyCell extends BaseItem<Offer> {
     GpItem.visible = true;
     UH.SetText(LbName, Item.GetName(row.harness_item));
     Cell.SetData(Item.Create({ item_id: row.harness_item }, { eff: -1 }));
-    UH.SetText(LbArrt1, first && attrText(first));
-    UH.SetText(LbArrt2, second && attrText(second));
+    UH.SetText(LbArrt1, first && attrLine(first));
+    UH.SetText(LbArrt2, second && attrLine(second));
     UH.SetIcon(Icon, Item.GetIconId(row.buy_item_id), ICON_TYPE.ITEM);
     UH.SetText(LbNum, row.buy_item_num);
     BtnBuy.enabled = !isBought;
@@ -148,6 +152,7 @@ export class HarnessBuyView extends BaseView {
     Icon: child<UILoader>(),
     LbCurNum: child<UIText>(),
     BtnFlush2: child<CommonButtonBuy>(),
+    GpPrice2: child<UIObject>(),
     Icon2: child<UILoader>(),
     LbCurNum2: child<UIText>(),
     GpTime: child<UIObject>(),
@@ -187,11 +192,12 @@ export class HarnessBuyView extends BaseView {
   }
 
   private flush(isNew: boolean): void {
-    const { ItemList, LbCurNum, LbCurNum2 } = this.viewNode;
+    const { ItemList, GpPrice, GpTime, GpPrice2, LbCurNum, LbCurNum2 } = this.viewNode;
     const info = MountData.Inst().harness_info;
     const { re_item_num1 = 0, re_item_num2 = 0, re_item_num_change = 0 } = Cfg.CfgMountData?.other[0] ?? {};
     this.endRest();
     if (isNew) this.rest = Timer.Inst().AddRunTimer(() => this.endRest(), restTime, 1, false);
+    for (const part of [GpPrice, GpTime, GpPrice2]) part.visible = info !== undefined;
     if (info === undefined) return;
     this.refreshes = refreshCount();
     ItemList.SetData(GetHarnessBuyList(isNew));
@@ -233,12 +239,12 @@ function refreshCount(): number {
 }
 
 function refresh(kind: ShopRefresh): void {
-  const { flush_info } = MountData.Inst();
-  const before = flush_info.buyflush;
+  const data = MountData.Inst();
+  const before = data.harness_info;
   askOnce(
     'harness shop',
-    flush_info,
-    () => flush_info.buyflush !== before,
+    data.flush_info,
+    () => data.harness_info !== before,
     () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.REFRESH_BUY, kind),
   );
 }

@@ -51,7 +51,6 @@ export class MountEquipDetailShow extends MountEquipPosShow {
   override SetData(data: HarnessSlot): void {
     super.SetData(data);
     const { slot, worn } = data;
-    this.PlayEff();
     this.viewNode.RedPoint.SetNum(GetTypeEquipRed(slot) + GetTypeWashRed(slot));
     const strips = worn?.ex_attr.map((attr): StripData => {
       if (attr.type === 0) return { str: Language.Mount.EmptyExAttr, quality: 0 };

@@ -49,9 +49,12 @@ export class MountEquipShow extends BasePanel {
     const attrs = wornAttrs();
     attr_list.SetData(attrs);
     empty.visible = attrs.length === 0;
+    this.PlayEff();
   }
 
+  /** The glows rest while another tab shows. */
   PlayEff(): void {
+    if (!this.view.visible) return;
     for (const card of this.viewNode.Equip_) card.PlayEff();
   }
 

@@ -9,6 +9,7 @@ import { tellLack } from '#game/bag/lacks';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { askOnce } from '#ui/popups/askOnce';
 import { CommonConfirmTipData, CommonConfirmTipView } from '#ui/popups/CommonConfirmTipView';
+import { whenProved } from '#ui/popups/proofs';
 import { ViewManager } from '#ui/ViewManager';
 import { MOUNR_REQ_TYPE } from '../MOUNR_REQ_TYPE';
 import { MountCtrl } from '../MountCtrl';
@@ -21,31 +22,40 @@ import type { HarnessDetail } from './harnessPieces';
 const marks = () => MountData.Inst().flush_info.wash_mark;
 const isMarked = (line: number) => bit.hasflag(marks(), line);
 
+/** The piece whose locks are marked, with the taps on them that the server has not answered yet. */
+let marked = { index: -1, taps: 0 };
+
 /** `done` hears whether the piece has changed. */
 function ask(
   name: string,
   { piece }: HarnessDetail,
   send: () => void,
-  done?: (isChanged: boolean) => void,
+  done: (isChanged: boolean) => void,
 ): void {
   const data = MountData.Inst();
   const isChanged = () => data.harness_list.get(piece.index) !== piece;
   askOnce(`harness ${name}`, data.flush_info, isChanged, send, done);
 }
 
-/** The server's locks count from now on. */
-export function takeLocks({ piece }: HarnessDetail): void {
-  MountData.Inst().flush_info.wash_mark = piece.lockFlag;
+/** The server's locks count from now on, once it has answered all taps on them. */
+export function takeLocks({ piece: { index, lockFlag } }: Pick<HarnessDetail, 'piece'>): void {
+  if (marked.index !== index) marked = { index, taps: 0 };
+  if (marked.taps === 0) MountData.Inst().flush_info.wash_mark = lockFlag;
 }
 
 /** Locks a line or frees it. The price follows at once, the piece with the server's answer. */
-export function toggleLock(detail: HarnessDetail, line: number): void {
-  const mask = marks() ^ (1 << line);
-  const send = () => {
-    MountData.Inst().flush_info.wash_mark = mask;
-    MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.SET_LOCK_FLAG, detail.piece.index, mask);
-  };
-  ask('lock', detail, send, (isDone) => isDone || takeLocks(detail));
+export function toggleLock({ piece: { index } }: HarnessDetail, line: number): void {
+  const data = MountData.Inst();
+  const mine = marked;
+  data.flush_info.wash_mark = marks() ^ (1 << line);
+  mine.taps++;
+  const isAnswered = () => mine !== marked || data.harness_list.get(index)?.lockFlag === marks();
+  whenProved(data.flush_info, isAnswered, () => {
+    mine.taps--;
+    const piece = data.harness_list.get(index);
+    if (mine === marked && piece !== undefined) takeLocks({ piece });
+  });
+  MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.SET_LOCK_FLAG, index, marks());
 }
 
 /** The open lines that the next re-roll keeps. */

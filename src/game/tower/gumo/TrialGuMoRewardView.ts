@@ -61,9 +61,8 @@ export class TrialGuMoRewardView extends BaseView {
     const { Board, ShowList, BtnArrowLeft, BtnArrowRight, ConditionShow, BtnGet } = this.viewNode;
     Board.SetData(new BoardData(this));
     ShowList.SetData(CfgGuMoRewardShowList());
-    ShowList.scrollPane.scrollStep = ShowList.width;
-    BtnArrowLeft.onClick(() => ShowList.scrollPane.step(-1, true));
-    BtnArrowRight.onClick(() => ShowList.scrollPane.step(1, true));
+    BtnArrowLeft.onClick(() => ShowList.scrollPane.page(-1, true));
+    BtnArrowRight.onClick(() => ShowList.scrollPane.page(1, true));
     UH.SetText(ConditionShow, Language.Trial.GuMoTower.RewardConditionShow);
     BtnGet.onClick(this.OnClickGet, this);
     this.AddSmartDataCare(TrialData.Inst().ResultData, () => this.Flush(), 'GuMoListInfo');
