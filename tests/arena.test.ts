@@ -25,6 +25,7 @@ import {
 } from '#proto';
 import { change, itemNum, pay } from '#server/features/bag';
 import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -75,7 +76,13 @@ test('a challenge from the ranking costs a ticket and brings score, reward and n
 test('new opponents are paid for once; the pause outlasts the window', async () => {
   await client.open('ArenaNewView');
   const gold = Item.GetNum(CommonId.Gold);
+  const answer = holdAnswers(player);
   await client.tap('ArenaNewView', 'BtnFlush');
+  // Nobody knows yet who stands there now.
+  const asked = client.sent(PB_CSArenaReq).length;
+  await client.tap('ArenaNewView', 'List/0/BtnChange');
+  expect(client.sent(PB_CSArenaReq)).toHaveLength(asked);
+  answer();
   await client.frames(5);
   const { enabled } = client.find('ArenaNewView', 'BtnFlush');
   expect([gold - Item.GetNum(CommonId.Gold), enabled]).toEqual([300, false]);

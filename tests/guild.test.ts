@@ -6,7 +6,7 @@ import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_CSGuildReq } from '#proto';
+import { PB_CSGuildReq, PB_SCGuildInfo } from '#proto';
 import type { Player } from '#server/Player';
 import { holdAnswers } from './fixtures/holdAnswers';
 import { playVeteran } from './fixtures/veteran';
@@ -47,6 +47,9 @@ test('a guild is founded with a name that passes, and opens', async () => {
   expect(await create('勇')).toEqual(['骑士团名长度小于2，创建失败']);
   expect(client.isOpen('DialogTipsView')).toBe(false);
   const diamonds = Item.GetNum(diamond);
+  // A new connection tells the same again.
+  data.SetGuildInfo(PB_SCGuildInfo.create());
+  await client.frames(3);
   await client.tap('GuildCreateView', 'BtnChange');
   await create('勇者');
   await confirm();

@@ -111,10 +111,13 @@ test('another player is shown and compared; a watcher takes the answer for itsel
   const resident = 0x18000;
   const watched: number[] = [];
   OtherRoleCtrl.Inst().SendWatchRoleInfo(resident, ({ uid }) => watched.push(uid));
-  OtherRoleCtrl.Inst().SendWatchRoleInfo(resident + 1, () => watched.push(-1));
-  OtherRoleCtrl.Inst().CancelWatchRoleInfo(resident + 1);
+  const leave = () => watched.push(-1);
+  OtherRoleCtrl.Inst().SendWatchRoleInfo(resident + 1, leave);
+  OtherRoleCtrl.Inst().CancelWatchRoleInfo(resident + 1, leave);
+  // Whoever comes back before the first answer hears of it, and the second one is for nobody.
+  OtherRoleCtrl.Inst().SendWatchRoleInfo(resident + 1, ({ uid }) => watched.push(uid));
   await client.wait(1);
-  expect([watched, client.isOpen('OrterRoleInfoView')]).toEqual([[resident], false]);
+  expect([watched, client.isOpen('OrterRoleInfoView')]).toEqual([[resident, resident + 1], false]);
   OtherRoleCtrl.Inst().SendGetOtherRoleInfo(undefined, undefined, resident);
   await client.shows('OrterRoleInfoView');
   expect(textOf('OrterRoleInfoView', 'NameShow')).toBe('晨曦骑士');
@@ -123,7 +126,7 @@ test('another player is shown and compared; a watcher takes the answer for itsel
   choose('OrterRoleAttrInfoView', 'TabList', 1);
   expect(client.texts).toEqual(['暂无宠物上阵']);
   expect(client.find<UIList>('OrterRoleAttrInfoView', 'TabList').selectedIndex).toBe(0);
-  expect(client.sent(PB_CSGetOtherRoleInfo)).toHaveLength(3);
+  expect(client.sent(PB_CSGetOtherRoleInfo)).toHaveLength(4);
   for (const view of ['OrterRoleAttrInfoView', 'OrterRoleInfoView']) client.close(view);
 });
 

@@ -10,10 +10,14 @@ import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ForeverCardData } from '#game/offer/forevercard/ForeverCardData';
 import { RoleData } from '#game/role/RoleData';
 import type { PB_ArenaReport, PB_SCArenaInfo, PB_SCArenaReportList } from '#proto';
-import type { ARENA_OP_TYPE } from './ARENA_OP_TYPE';
+import { isUnanswered } from '#ui/popups/askOnce';
+import { ARENA_OP_TYPE } from './ARENA_OP_TYPE';
 import { ArenaCtrl } from './ArenaCtrl';
 import { ArenaEqualData } from './ArenaEqualData';
 import { type RankRewardBand, rankRewards } from './rankRewards';
+
+/** The request for new opponents. Until it is answered, nobody knows who stands in the places on show. */
+export const arenaRefresh = 'arena refresh';
 
 /** How many more tickets the owner of the forever card may hold. */
 const cardTickets = 3;
@@ -119,6 +123,7 @@ export class ArenaData extends DataBase {
       PublicPopupCtrl.Inst().ItemNotEnoughNotice(this.GetChallengeCostId());
       return;
     }
+    if (type === ARENA_OP_TYPE.FIGHT && isUnanswered(arenaRefresh)) return;
     if (ArenaCtrl.Inst().SendArenaReq(type, opponent.index)) this.selected = opponent;
   }
 

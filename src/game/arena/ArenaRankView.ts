@@ -110,6 +110,8 @@ export class ArenaRankView extends BaseView {
     const { BtnDesc, List, BtnChallenge, BtnWeekRankReward, BtnReturn, SaiQuLable } = this.viewNode;
     const rank = RankData.Inst();
     rank.CurRankType = RANK_TYPE.Arena;
+    // An answer that came after the last visit is out of date.
+    rank.clearRankData(RANK_TYPE.Arena);
     List.on(UIEvent.ScrollEnd, () => RankCtrl.Inst().SendRankReq(RANK_TYPE.Arena));
     BtnDesc.onClick(() => ViewManager.Inst().OpenView(ArenaView));
     BtnChallenge.onClick(() => ViewManager.Inst().OpenView(ArenaNewView));

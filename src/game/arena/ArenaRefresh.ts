@@ -6,9 +6,10 @@ import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { askOnce } from '#ui/popups/askOnce';
 import { ARENA_OP_TYPE } from './ARENA_OP_TYPE';
 import { ArenaCtrl } from './ArenaCtrl';
-import { ArenaData } from './ArenaData';
+import { ArenaData, arenaRefresh } from './ArenaData';
 
 const serverSecond = () => Math.floor(gameClock.server);
 
@@ -27,7 +28,14 @@ export class ArenaRefresh {
     this.cancel();
     LocalStorageHelper.PrefsInt(LocalStorageHelper.ArenaCd(), serverSecond() + data.RefreshEqualCd());
     this.update();
-    ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.REFRESH);
+    const { result_info } = data;
+    const { arena_info } = result_info;
+    askOnce(
+      arenaRefresh,
+      result_info,
+      () => result_info.arena_info !== arena_info,
+      () => ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.REFRESH),
+    );
   }
 
   /** Shows how long the pause still takes, and goes on every second until it is over. */

@@ -99,6 +99,8 @@ export class PeakArenaRankView extends BaseView {
     const { List, BtnTips, RankReward, BtnChallenge, BtnReturn } = this.viewNode;
     const rank = RankData.Inst();
     rank.CurRankType = RANK_TYPE.CrossArena;
+    // An answer that came after the last visit is out of date.
+    rank.clearRankData(RANK_TYPE.CrossArena);
     List.on(UIEvent.ScrollEnd, () => RankCtrl.Inst().SendRankReq(RANK_TYPE.CrossArena));
     BtnTips.onClick(() => openHelp(peakHelp));
     RankReward.onClick(() => ViewManager.Inst().OpenView(PeakArenaRewardView));

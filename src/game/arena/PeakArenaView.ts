@@ -28,7 +28,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -41,6 +41,7 @@ import { PeakArenaRecordView } from './PeakArenaRecordView';
 import { fightForTicket } from './peakFights';
 
 export const peakHelp = 25;
+const peakRefresh = 'peak arena refresh';
 
 class PeakMainCell extends BaseItem<PeakOpponent> {
   override viewNode = {
@@ -90,6 +91,8 @@ class PeakMainCell extends BaseItem<PeakOpponent> {
   private onClickChange(): void {
     const { challenged, role_info, point, index } = this.GetData();
     const { ColdTips, MainChallenged } = Language.PeakArena;
+    // The server may have drawn others for the places on show.
+    if (isUnanswered(peakRefresh)) return;
     if (this.countdown.isRunning) PublicPopupCtrl.Inst().Center(ColdTips);
     else if (challenged) PublicPopupCtrl.Inst().Center(MainChallenged);
     else fightForTicket(CROSS_AREN_OP_TYPE.FIGHT, role_info, point, index);
@@ -168,7 +171,7 @@ export class PeakArenaView extends BaseView {
     const { flush_info } = PeakArenaData.Inst();
     const { need_flush } = flush_info;
     askOnce(
-      'PeakArenaRefresh',
+      peakRefresh,
       flush_info,
       () => flush_info.need_flush !== need_flush,
       () => PeakArenaCtrl.Inst().SendCSCrossArenaReq(CROSS_AREN_OP_TYPE.REFRESH),

@@ -75,11 +75,13 @@ export class TopThreeItem extends BaseItem<PodiumPlace> {
       return;
     }
     this.awaitedId = roleId;
-    OtherRoleCtrl.Inst().SendWatchRoleInfo(roleId, ({ appearance }) => {
-      this.awaitedId = undefined;
-      this.dress(appearance);
-    });
+    OtherRoleCtrl.Inst().SendWatchRoleInfo(roleId, this.onAnswer);
   }
+
+  private readonly onAnswer = ({ appearance }: PB_SCGetOtherRoleRet): void => {
+    this.awaitedId = undefined;
+    this.dress(appearance);
+  };
 
   private dress(appearance?: PB_SCGetOtherRoleRet['appearance']): void {
     const look = GetAppearanceRes(CommonStruct.AppearanceParam(appearance));
@@ -87,7 +89,7 @@ export class TopThreeItem extends BaseItem<PodiumPlace> {
   }
 
   private stopWaiting(): void {
-    if (this.awaitedId !== undefined) OtherRoleCtrl.Inst().CancelWatchRoleInfo(this.awaitedId);
+    if (this.awaitedId !== undefined) OtherRoleCtrl.Inst().CancelWatchRoleInfo(this.awaitedId, this.onAnswer);
     this.awaitedId = undefined;
   }
 

@@ -43,13 +43,14 @@ export class GuildCreateView extends BaseView {
 
   override InitData(): void {
     const { Board, BtnChange, BtnCreate, CostIcon, CostNum } = this.viewNode;
-    const [price] = GuildData.Inst().CfgOtherFound();
+    const data = GuildData.Inst();
+    const [price] = data.CfgOtherFound();
     Board.SetData(new BoardData(this));
     BtnChange.onClick(() => this.showEmblem((this.emblem % ICON_NUM_MAX) + 1));
     BtnCreate.onClick(this.OnClickCreate, this);
     UH.SetIcon(CostIcon, price && Item.GetIconId(price.item_id), ICON_TYPE.ITEM);
     UH.SetText(CostNum, price?.num);
-    this.AddSmartDataCare(GuildData.Inst().ResultData, () => this.closeView(), 'Info');
+    this.AddSmartDataCare(data.ResultData, () => data.IsInGuild() && this.closeView(), 'Info');
     this.showEmblem(1);
   }
 

@@ -72,6 +72,7 @@ export class GuildJoinView extends BaseView {
   }
 
   private onJoined(): void {
+    if (!GuildData.Inst().IsInGuild()) return;
     this.closeView();
     ViewManager.Inst().OpenView(GuildView);
   }

@@ -15,6 +15,7 @@ import { BaseItemGB } from '#ui/BaseItem';
 import { BasePanel } from '#ui/BasePanel';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
@@ -126,17 +127,23 @@ abstract class GuildTrainPanel extends BasePanel {
     UH.SetText(viewNode.CostNum, cost?.num);
   }
 
-  /** The gain shows at once when nothing stands against it; the new level comes from the server. */
   private OnClickTrain(): void {
-    const { id, current, next } = this.part;
-    GuildCtrl.Inst().SendGuildExercise(this.partType, id);
-    const cost = next?.exercise[0];
-    if (next === undefined || cost === undefined || Item.GetNum(cost.item_id) < cost.num) return;
-    if (GuildData.Inst().GetPartTotal(this.partType) < next.part_limit_level) return;
-    const { type = 0, add = 0 } = next.part_att[0] ?? {};
+    const { partType } = this;
+    const { id, level, current, next } = this.part;
+    const data = GuildData.Inst();
+    const { type = 0, add = 0 } = next?.part_att[0] ?? {};
     const gain = add - (current?.part_att[0]?.add ?? 0);
-    this.viewNode.UIEffectShow.PlayEff(trainEffect);
-    PublicPopupCtrl.Inst().CenterAttr(`${AttrListName[type]} +${AttrHelper.Percent(type, gain)}`, 1);
+    askOnce(
+      `guild training ${partType} ${id}`,
+      data.ResultData,
+      () => data.GetPartLevels(partType)[id] === level + 1,
+      () => GuildCtrl.Inst().SendGuildExercise(partType, id),
+      (hasRisen) => {
+        if (!hasRisen) return;
+        this.viewNode.UIEffectShow.PlayEff(trainEffect);
+        PublicPopupCtrl.Inst().CenterAttr(`${AttrListName[type]} +${AttrHelper.Percent(type, gain)}`, 1);
+      },
+    );
   }
 
   private OnClickReset(): void {

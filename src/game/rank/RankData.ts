@@ -38,10 +38,11 @@ export class RankData extends DataBase {
   CurRankType: RANK_TYPE | undefined;
   private readonly rank_info = new Map<RANK_TYPE, PB_SCRankList>();
 
+  /** A page must follow on what is known: one that was asked for before the ranking was cleared says nothing. */
   setRanInfo(answer: PB_SCRankList): void {
-    const known = this.rank_info.get(answer.type);
-    if (answer.listBegin !== 0 && known !== undefined) {
-      const { ranklist } = known;
+    if (answer.listBegin > this.count(answer.type)) return;
+    if (answer.listBegin > 0) {
+      const { ranklist } = this.rank_info.get(answer.type)!;
       for (const [index, row] of answer.ranklist.entries()) ranklist[answer.listBegin + index] = row;
       answer.ranklist = ranklist;
     }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
-import type { PB_CSRankReq } from '#proto';
+import { type PB_CSRankReq, PB_SCRankList, PB_SCRankNode } from '#proto';
 import { rankFeature, rankings } from '#server/features/rank';
 import { role } from '#server/features/role';
 import { joined } from '#tests/fixtures/joined';
@@ -39,4 +39,23 @@ test.each([
 
   data().clearRankData(RANK_TYPE.Arena);
   expect(data().GetRankList(RANK_TYPE.Arena)).toEqual({ list: [] });
+});
+
+test('a page that does not follow on the known rows is out of date', () => {
+  const page = (listBegin: number, length: number) =>
+    data().setRanInfo(
+      PB_SCRankList.create({
+        type: RANK_TYPE.Arena,
+        listBegin,
+        ranklist: Array.from({ length }, () => PB_SCRankNode.create()),
+      }),
+    );
+  const rows = () => data().GetRankList(RANK_TYPE.Arena).list.length;
+  page(10, 4);
+  expect([rows(), data().IsMax(RANK_TYPE.Arena)]).toEqual([0, false]);
+  page(0, 10);
+  page(20, 3);
+  expect(rows()).toBe(10);
+  page(10, 4);
+  expect(rows()).toBe(14);
 });

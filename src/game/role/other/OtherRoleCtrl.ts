@@ -8,9 +8,9 @@ type Watcher = (answer: PB_SCGetOtherRoleRet) => void;
 /** Asks the server about other players: for their window, or for a view that only wants to dress a model. */
 export class OtherRoleCtrl extends BaseCtrl {
   /** By role id; each hears of one answer. */
-  private readonly fetch_info = new Map<number, Watcher>();
-  /** Roles whose watcher lost interest before the answer came: that one is for nobody. */
-  private readonly cancelled = new Set<number>();
+  private readonly fetch_info = new Map<number, Set<Watcher>>();
+  /** The roles whose window the player waits for. */
+  private readonly wanted = new Set<number>();
 
   protected override MsgCfg() {
     return [receive(PB_SCGetOtherRoleRet, this.OnRecvOtherRoleRet)];
@@ -19,18 +19,23 @@ export class OtherRoleCtrl extends BaseCtrl {
   /** Opens the player's window. `value` is what the row showed that was tapped. */
   SendGetOtherRoleInfo(type: OTHER_ROLE_REQ_TYPE | undefined, value: number | undefined, uid: number): void {
     OtherRoleData.Inst().SetTypeData(type, value);
-    this.cancelled.delete(uid);
+    this.wanted.add(uid);
     this.ask(uid);
   }
 
   SendWatchRoleInfo(uid: number, callback: Watcher): void {
-    this.fetch_info.set(uid, callback);
-    this.cancelled.delete(uid);
+    const watchers = this.fetch_info.get(uid);
+    if (watchers !== undefined) {
+      watchers.add(callback);
+      return;
+    }
+    this.fetch_info.set(uid, new Set([callback]));
     this.ask(uid);
   }
 
-  CancelWatchRoleInfo(uid: number): void {
-    if (this.fetch_info.delete(uid)) this.cancelled.add(uid);
+  CancelWatchRoleInfo(uid: number, callback: Watcher): void {
+    const watchers = this.fetch_info.get(uid);
+    if (watchers?.delete(callback) && watchers.size === 0) this.fetch_info.delete(uid);
   }
 
   private ask(uid: number): void {
@@ -40,9 +45,9 @@ export class OtherRoleCtrl extends BaseCtrl {
   }
 
   private OnRecvOtherRoleRet(answer: PB_SCGetOtherRoleRet): void {
-    const watcher = this.fetch_info.get(answer.uid);
+    const watchers = this.fetch_info.get(answer.uid);
     this.fetch_info.delete(answer.uid);
-    if (watcher !== undefined) watcher(answer);
-    else if (!this.cancelled.delete(answer.uid)) OtherRoleData.Inst().SetOtherRoleRet(answer);
+    if (watchers !== undefined) for (const watcher of watchers) watcher(answer);
+    else if (this.wanted.delete(answer.uid)) OtherRoleData.Inst().SetOtherRoleRet(answer);
   }
 }
