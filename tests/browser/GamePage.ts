@@ -143,6 +143,16 @@ export class GamePage {
     return this.inClient('views.CloseView(value);', key);
   }
 
+  /** The texts of an open window, or of the window with the open page, that are hard to read. */
+  hardTexts(name: string): Promise<string[]> {
+    return this.inClient(
+      `const { hardTexts } = await import('/tests/browser/hardTexts.ts');
+      const top = views.getView(value) ?? [...views.views.values()].at(-1);
+      return hardTexts(top.view.node);`,
+      name,
+    );
+  }
+
   /** The role's power as the client knows it. */
   power(): Promise<number> {
     return this.inClient(

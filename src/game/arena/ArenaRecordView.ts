@@ -128,7 +128,6 @@ export class ArenaRecordView extends BaseView {
   }
 
   private flushList(): void {
-    const records = ArenaData.Inst().GetRecordList();
-    if (records !== undefined) this.viewNode.List.SetData(records);
+    this.viewNode.List.SetData(ArenaData.Inst().GetRecordList() ?? []);
   }
 }

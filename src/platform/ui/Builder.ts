@@ -2,6 +2,7 @@ import { Arrangement, type BuiltChild } from './Arrangement';
 import { type Bindings, commonBindings } from './Bindings';
 import type { ChildDef, ComponentDef } from './definitions';
 import { addGears } from './gears';
+import { hug } from './hug';
 import { componentKinds, kinds } from './kinds';
 import { PageController } from './PageController';
 import { readChild } from './packageText';
@@ -11,6 +12,7 @@ import { Transition } from './Transition';
 import type { UIComponent } from './UIComponent';
 import { UIEvent } from './UIEvent';
 import { UIGroup } from './UIGroup';
+import type { UIList } from './UIList';
 import type { UIObject } from './UIObject';
 import { UIPlate } from './UIPlate';
 
@@ -109,6 +111,8 @@ export class Builder {
       component.transitions.set(name, new Transition(name, component, transition));
       if (transition.auto) component.getTransition(name)?.play();
     }
+    const hugged = def.hugs === undefined ? null : component.getChild<UIList>(def.hugs);
+    if (hugged !== null) hug(component, hugged);
     if (def.scroll !== undefined) component.scrollPane = new ScrollPane(component, def.scroll);
     if (def.clip === true || def.scroll !== undefined) component.clipped = true;
   }

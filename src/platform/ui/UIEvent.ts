@@ -57,3 +57,6 @@ export class UITouch {
     return this.stopped;
   }
 }
+
+/** Emitted on a list's node after every `SetData`. */
+export const SETDATA = 'ui_setdata';

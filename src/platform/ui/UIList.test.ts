@@ -4,8 +4,8 @@ import { touchInput } from '../input/TouchInput';
 import { stage } from '../scene/Stage';
 import { commonBindings } from './Bindings';
 import { UIButton } from './UIButton';
-import { UIEvent } from './UIEvent';
-import { SETDATA, UIList } from './UIList';
+import { SETDATA, UIEvent } from './UIEvent';
+import { UIList } from './UIList';
 import { uiRoot } from './UIRoot';
 import { TreeNode, UITree } from './UITree';
 

@@ -8,13 +8,10 @@ import { ListSelection, type SelectionMode } from './ListSelection';
 import { ScrollPane } from './ScrollPane';
 import { UIButton } from './UIButton';
 import { UIComponent } from './UIComponent';
-import { UIEvent, type UITouch } from './UIEvent';
+import { SETDATA, UIEvent, type UITouch } from './UIEvent';
 import { UIPackage } from './UIPackage';
 import { UIText } from './UIText';
 import { VirtualRows } from './VirtualRows';
-
-/** Emitted on the list's node after every `SetData`. */
-export const SETDATA = 'ui_setdata';
 
 /** What a package says of a list. */
 interface ListDef extends ChildDef {

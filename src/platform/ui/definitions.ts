@@ -55,6 +55,8 @@ export interface ComponentDef {
    * the width that is left, in one column, or not at all.
    */
   flow?: 'page' | 'row' | 'column' | 'none';
+  /** The list that the component is only as tall as. */
+  hugs?: string;
   gap?: number;
   padding?: number | [top: number, right: number, bottom: number, left: number];
   /** The area that a frame leaves for the window around it: its children flow in there. */

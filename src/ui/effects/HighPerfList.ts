@@ -1,7 +1,7 @@
 import { Component } from '#platform/scene/Component';
 import { type Node, NodeEvent } from '#platform/scene/Node';
 import { FramePhase, stage } from '#platform/scene/Stage';
-import { SETDATA } from '#platform/ui/UIList';
+import { SETDATA } from '#platform/ui/UIEvent';
 
 /**
  * Stands on a list's content: draws the first elements of all rows, then the second ones and so on,

@@ -5,7 +5,7 @@ import { ParticleSystem } from '#platform/particles/ParticleSystem';
 import { Node } from '#platform/scene/Node';
 import { stage } from '#platform/scene/Stage';
 import { Skeleton } from '#platform/skeleton/Skeleton';
-import { SETDATA } from '#platform/ui/UIList';
+import { SETDATA } from '#platform/ui/UIEvent';
 import { uiRoot } from '#platform/ui/UIRoot';
 import { TemplateBundle } from '#tests/fixtures/templates';
 import { EffectTool } from './EffectTool';
