@@ -31,6 +31,8 @@ import '#game/main/MainView';
 import '#game/mount/harness/MountEquipOpView';
 import '#game/mount/MountEnterView';
 import '#game/pet/gem/PetGemView';
+import '#game/pet/relics/PetRelicsBagView';
+import '#game/pet/relics/PetRelicsResultView';
 import '#game/guide/GuideView';
 import '#game/role/other/OrterRoleInfoView';
 import '#game/role/profile/RoleAttrView';

@@ -63,6 +63,7 @@ import {
 } from '#proto';
 import { CommonConfirmTipData } from '#ui/popups/CommonConfirmTipView';
 import { CommonTipData } from '#ui/popups/CommonTipView';
+import { giveRelics } from './fixtures/relics';
 
 const piece = PB_EquipData.create({ itemId: 5085, equipType: 8, hp: 480, attack: 260, scrollEqBuff: 3 });
 
@@ -328,5 +329,14 @@ export const windowParams: Record<string, () => unknown> = {
   ChiefDungeonMopView: () => {
     meetChiefs();
     return DungeonData.Inst().GetChiefQuickMop(1);
+  },
+  PetRelicsView: () => {
+    giveRelics();
+    return { cloth_id: 40226 };
+  },
+  PetRelicsBagView: () => ({ type: 0 }),
+  PetRelicsResultView: () => {
+    giveRelics();
+    return { index: 0, oper_text: '升级成功', level: 3, skill_desc: '首回合速度提升15%' };
   },
 };

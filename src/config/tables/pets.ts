@@ -137,18 +137,44 @@ export interface PetTable {
 }
 
 /** A kind of relic. */
+export interface PetWeaponAttr {
+  type: number;
+  add: number;
+  /** The value after the next level. */
+  change: number;
+}
+
 export interface PetWeaponRow {
   seq: number;
   name: string;
+  quality: number;
   pet_weapon_item: number;
-  pet_att: AttrAmount[];
+  pet_weapon_type: number;
+  pet_weapon_pet_id: number;
+  levels_1_pet_weapon_exp: number;
+  pet_att: PetWeaponAttr[];
+}
+
+export interface PetWeaponLevelRow {
+  quality: number;
+  levels: number;
+  exps: number;
+  need_steps: number;
+}
+
+/** What a grade brings: an attribute when `skill_type` names one, else a passive skill. */
+export interface PetWeaponStageRow {
+  seq: number;
+  steps: number;
+  skill_type: number;
+  skill_id_type: number;
 }
 
 export interface PetWeaponTable {
   pet_weapon_cfg: PetWeaponRow[];
+  pet_weapon_level: PetWeaponLevelRow[];
   pet_weapon_attribute: { seq: number; levels: number; up_att: AttrAmount[] }[];
-  /** What a grade brings: an attribute when `skill_type` names one, else a passive skill. */
-  pet_weapon_stage: { seq: number; steps: number; skill_type: number; skill_id_type: number }[];
+  pet_weapon_stage: PetWeaponStageRow[];
 }
 
 export interface PetsTables {

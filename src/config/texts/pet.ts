@@ -90,7 +90,9 @@ export const PetHuanHua = {
 export const PetRelics = {
   MainTitle: '圣遗物',
   MainTag: ['总览', '升级', '进阶'],
-  LevelShow: '等级：{0}　阶数：{1}',
+  LevelShow: '等级：{0}',
+  GradeDShow: '阶数：{0}',
   GradeShow: '{0}阶',
   EmptyName: '暂无圣遗物',
+  SelectViewTitle: '选择圣遗物',
 };

@@ -11,7 +11,6 @@ import { RoleData } from '#game/role/RoleData';
 import { roleSources } from '#game/role/roleSources';
 import {
   PB_CSRolePetReq,
-  PB_SCPetRemainsList,
   PB_SCPetSendEvoAttr,
   PB_SCRolePetAllInfo,
   PB_SCRolePetRetInfo,
@@ -27,7 +26,6 @@ import { openPetBox, petBoxRed } from './petBox';
 import { evolutionRed } from './petEvolution';
 import { embattledPet, fightingCapability } from './petFight';
 import { applyPetResult } from './petResults';
-import { PetRelicsData } from './relics/PetRelicsData';
 import { PetClothData } from './skin/PetClothData';
 
 export class PetCtrl extends BaseCtrl {
@@ -44,7 +42,6 @@ export class PetCtrl extends BaseCtrl {
         data.SetRoleTSGemSignleInfo(message);
       }),
       receive(PB_SCRolePetRetInfo, applyPetResult),
-      receive(PB_SCPetRemainsList, (message) => PetRelicsData.Inst().SetPetRelicsInfo(message)),
       receive(PB_SCPetSendEvoAttr, (message) => data.RecvPetEvoAttr(message)),
     ];
   }

@@ -89,7 +89,7 @@ export class PetHuanHuaMain extends BaseView {
     nodes.BtnUpLevel.onClick(() => ViewManager.Inst().OpenView(PetHuanHuaSkillUpView, this.shown));
     nodes.BtnReplace.onClick(this.OnClickWear, this);
     nodes.BtnUnlocked.onClick(this.OnClickUnlock, this);
-    nodes.BtnRelics.onClick(() => ViewManager.Inst().OpenView(PetRelicsView));
+    nodes.BtnRelics.onClick(() => ViewManager.Inst().OpenView(PetRelicsView, { cloth_id: this.shown?.id }));
     nodes.ListRes.on(UIEvent.ClickItem, (cell: PetHuanHuaCell) => this.show(cell.GetData()));
     const { ResultData } = PetData.Inst();
     const flush = () => this.Flush();
