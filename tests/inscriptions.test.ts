@@ -4,12 +4,14 @@ import { AdType } from '#framework/enums/AdType';
 import { Item } from '#game/bag/Item';
 import { InscriptionData } from '#game/inscription/InscriptionData';
 import { GetCenterRed, GetSlotRed, GetTowerRedPoint } from '#game/inscription/redDots';
-import { GetSelectList, wornIn } from '#game/inscription/slotRules';
+import { GetSelectList } from '#game/inscription/slotRules';
+import { wornIn } from '#game/inscription/slots';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSRuneReq } from '#proto';
 import { chance } from '#server/chance';
 import { commands } from '#server/features/commands';
+import { sendRunes } from '#server/features/inscriptions';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -124,4 +126,22 @@ test('the wheel draws one by one until the grand prize, and shows all prizes tog
   client.close('CommonRewardView');
   await client.frames(3);
   expect(data.turntable_drawing).toBe(false);
+
+  // The grand prize also ends the round of whoever has closed the wheel before it stopped, but only once.
+  const rounds = () => [data.RuneInfo().turntable_round, textOf('InscriptionTurntableView', 'RoundShow')];
+  const grand = vi.spyOn(chance, 'next').mockReturnValue(0);
+  await client.tap('InscriptionTurntableView', 'BtnDraw1');
+  await client.until('it is drawn', () => data.RuneInfo().turntable_flag === 0);
+  client.close('InscriptionTurntableView');
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  await client.open('InscriptionTurntableView');
+  expect(rounds()).toEqual([2, '当前轮数：第3轮']);
+  await client.tap('InscriptionTurntableView', 'BtnDraw1');
+  await client.until('it is drawn', () => data.RuneInfo().turntable_flag === 0 && data.turntable_drawing);
+  sendRunes(player);
+  await client.shows('CommonRewardView');
+  grand.mockRestore();
+  expect(rounds()).toEqual([3, '当前轮数：第4轮']);
+  client.close('CommonRewardView');
 });

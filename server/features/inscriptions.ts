@@ -12,7 +12,7 @@ import {
 } from '#game/inscription/inscriptionRows';
 import { RUNE_REQ_TYPE } from '#game/inscription/RUNE_REQ_TYPE';
 import { RUNE_RET_INFO_TYPE } from '#game/inscription/RUNE_RET_INFO_TYPE';
-import { kindOfSlot, slotCount, unlockOfSlot } from '#game/inscription/slotRules';
+import { kindOfSlot, slotCount, unlockOfSlot } from '#game/inscription/slots';
 import { PB_CSRuneReq, PB_RuneData, PB_SCRuneInfo, PB_SCRuneRet } from '#proto';
 import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';

@@ -43,8 +43,8 @@ export class InscriptionCtrl extends BaseCtrl {
     const { AdFlush } = RoleData.Inst();
     const { Inscription, InscriptionTower } = Mod;
     const flush = () => data.flush();
-    handleCollector.Add(RemindRegister.Create(Inscription.Main, flush_info, GetRedNum));
     handleCollector.Add(RemindRegister.Create(Inscription.Center, flush_info, GetCenterRed));
+    handleCollector.Add(RemindRegister.Create(Inscription.Main, flush_info, GetRedNum));
     handleCollector.Add(RemindRegister.Create(Inscription.Turntable, AdFlush, GetAdRed));
     handleCollector.Add(RemindRegister.Create(InscriptionTower.Main, flush_info, GetTowerRedPoint));
     handleCollector.Add(

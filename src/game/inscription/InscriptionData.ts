@@ -60,6 +60,8 @@ export class InscriptionData extends DataBase {
   private get_type = none;
   /** While draws run, and until the window with what they brought closes. */
   turntable_drawing = false;
+  /** The rounds that draws have ended since the wheel last showed its round. */
+  private ended_rounds = 0;
 
   RuneInfo(): Readonly<ReturnType<typeof newRecord>> {
     return this.rune_info;
@@ -79,6 +81,7 @@ export class InscriptionData extends DataBase {
       rune_knapsack_list: message.runeKnapsackList.map(({ index, id, level }) => ({ index, id, level })),
       pass_reward_index: message.passRewardIndex,
     };
+    this.ended_rounds = 0;
     flush_info.inscription_info_flush = !flush_info.inscription_info_flush;
     this.flush();
   }
@@ -101,6 +104,7 @@ export class InscriptionData extends DataBase {
         break;
       case RUNE_RET_INFO_TYPE.TURNTABLE_RET:
         rune_info.turntable_flag = first;
+        if (first === 0) this.ended_rounds++;
         flush_info.turntable_flag_flush = !flush_info.turntable_flag_flush;
         break;
       case RUNE_RET_INFO_TYPE.RUNE_CHANGE:
@@ -168,9 +172,13 @@ export class InscriptionData extends DataBase {
 
   // ---- the wheel
 
-  /** The next round begins when the grand prize is won; the last one leads to the first. */
+  /**
+   * The grand prize has begun the next round, which shows once the wheel has stopped; the last one leads to the first.
+   * What the server told of the round since then holds.
+   */
   NextTurntableRound(rounds: number): void {
-    this.rune_info.turntable_round = (this.rune_info.turntable_round + 1) % rounds;
+    this.rune_info.turntable_round = (this.rune_info.turntable_round + this.ended_rounds) % rounds;
+    this.ended_rounds = 0;
   }
 
   ClearTurntableRewards(): void {
@@ -192,18 +200,21 @@ export class InscriptionData extends DataBase {
   /** Shows what the draws have brought, if anything; then the wheel is free again. */
   TurntableRewardsShow(): void {
     const { turntable_rewards: reward_data, get_type } = this;
+    // A prize may have come late, while the window was open.
     const end = () => {
-      this.turntable_drawing = false;
+      if (this.turntable_rewards.length > 0) this.TurntableRewardsShow();
+      else this.turntable_drawing = false;
     };
+    this.turntable_rewards = [];
     if (reward_data.length === 0) end();
     else openRewards({ reward_data, get_type, call_back: end });
-    this.turntable_rewards = [];
   }
 
   override onSwitch(): void {
     this.rune_info = newRecord();
     this.turntable_rewards = [];
     this.turntable_drawing = false;
+    this.ended_rounds = 0;
     ResetSMD(this.flush_info);
   }
 }

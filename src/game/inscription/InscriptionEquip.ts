@@ -15,7 +15,7 @@ import { ViewManager } from '#ui/ViewManager';
 import { InscriptionData } from './InscriptionData';
 import { GetSlotRed } from './redDots';
 import { GetMainEquipList, type SlotEntry } from './slotPage';
-import { firstCoreSlot, slotCount } from './slotRules';
+import { firstCoreSlot, slotCount } from './slots';
 
 const wornEffect = 4164076;
 const wornCoreEffect = 4164075;

@@ -28,7 +28,7 @@ import { openInscriptionBox } from './openInscriptionBox';
 import { RUNE_REQ_TYPE } from './RUNE_REQ_TYPE';
 import { GetAdRed, GetExchangeRed, GetLevelRed } from './redDots';
 import { GetMainDetail, GetMainEquipList, GetTotalInscriptionAttr } from './slotPage';
-import { isSlotOpen } from './slotRules';
+import { isSlotOpen } from './slots';
 
 /** The slots, and what the one on show wears. */
 export class InscriptionMainPanel extends BasePanel {

@@ -9,6 +9,7 @@ import type {
 import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { PassiveSkillRow } from '#config/tables/skills';
+import { tableIndex } from '#config/tables/tableIndex';
 
 /** Both the kind of an inscription and that of the slots that take it. */
 export enum InscriptionKind {
@@ -18,21 +19,22 @@ export enum InscriptionKind {
   Core = 2,
 }
 
+const collectRow = tableIndex((row: InscriptionCollectRow) => [row.id] as const);
+const coreRow = tableIndex((row: CoreInscriptionRow) => [row.id, row.level] as const);
+const upgradeRow = tableIndex((row: InscriptionUpgradeRow) => [row.type, row.level, row.color] as const);
+
 export const GetCollectCfg = (id: number): InscriptionCollectRow | undefined =>
-  Cfg.CfgInscriptionData?.collect.find((row) => row.id === id);
+  collectRow(Cfg.CfgInscriptionData?.collect, id);
 
 /** Only core inscriptions have such a row. */
 export const GetSpCfgById = (id: number, level: number): CoreInscriptionRow | undefined =>
-  Cfg.CfgInscriptionData?.ts_mingwen.find((row) => row.id === id && row.level === level);
+  coreRow(Cfg.CfgInscriptionData?.ts_mingwen, id, level);
 
 export const GetUpgradeCfg = (
   type: number,
   level: number,
   color: number,
-): InscriptionUpgradeRow | undefined =>
-  Cfg.CfgInscriptionData?.upgrade.find(
-    (row) => row.type === type && row.level === level && row.color === color,
-  );
+): InscriptionUpgradeRow | undefined => upgradeRow(Cfg.CfgInscriptionData?.upgrade, type, level, color);
 
 export const GetSkillCfgForTs = (skillId: number, skillLevel: number): PassiveSkillRow | undefined =>
   Cfg.CfgPassiveSkillData?.passive_cfg.find(

@@ -1,5 +1,6 @@
 import { AdType } from '#framework/enums/AdType';
 import { Mod } from '#framework/mod/Mod';
+import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { gameClock } from '#framework/time/gameClock';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
@@ -7,49 +8,53 @@ import { RoleData } from '#game/role/RoleData';
 import { FunOpen } from '#game/unlocks/FunOpen';
 import { InscriptionData } from './InscriptionData';
 import { rowsOf } from './inscriptionRows';
-import { type Candidate, GetSelectList, isSlotOpen, levelCost, slotCount, wornIn } from './slotRules';
+import { SlotOffers } from './SlotOffers';
+import { levelCost } from './slotRules';
+import { isSlotOpen, slotCount, wornIn } from './slots';
 import { CfgTowerDayRewardIndex } from './tower/towerRows';
 
-const mayWear = ({ is_equiped, with_same, is_lock }: Candidate) => !is_equiped && !with_same && is_lock;
-
 /** The slot is open and empty, and something is there for it. */
-export function GetEmptyRed(slot: number): number {
-  return Number(isSlotOpen(slot) && wornIn(slot).id === 0 && GetSelectList(slot).some(mayWear));
+export function GetEmptyRed(slot: number, offers = new SlotOffers()): number {
+  return Number(isSlotOpen(slot) && wornIn(slot).id === 0 && offers.hasBetter(slot));
 }
 
 /** Something better could be worn in the slot. */
-export function GetExColorRed(slot: number): number {
+export function GetExColorRed(slot: number, offers = new SlotOffers()): number {
   const worn = wornIn(slot);
   if (worn.id === 0) return 0;
-  const { color } = rowsOf(worn);
-  return Number(GetSelectList(slot).some((candidate) => candidate.color > color && mayWear(candidate)));
+  return Number(offers.hasBetter(slot, rowsOf(worn).color));
 }
 
 /** What the slot wears can rise. */
-export function GetLevelRed(slot: number): number {
+export function GetLevelRed(slot: number, offers = new SlotOffers()): number {
   const worn = wornIn(slot);
   const { maxLevel, upgrade } = rowsOf(worn);
   if (upgrade === undefined || worn.level >= maxLevel) return 0;
-  const { need, held } = levelCost(slot);
+  const { need, held } = levelCost(slot, offers);
   const isHeld = CoreCrisisData.Inst().CheckIsCoreLimiting(CoreCrisisType.Inscription, worn.level + 1);
   return Number(need <= held && !isHeld);
 }
 
-export const GetExchangeRed = (slot: number): number => GetExColorRed(slot) + GetEmptyRed(slot);
+export const GetExchangeRed = (slot: number, offers = new SlotOffers()): number =>
+  GetExColorRed(slot, offers) + GetEmptyRed(slot, offers);
 
-export const GetSlotRed = (slot: number): number => GetLevelRed(slot) + GetExchangeRed(slot);
+export const GetSlotRed = (slot: number, offers = new SlotOffers()): number =>
+  GetLevelRed(slot, offers) + GetExchangeRed(slot, offers);
 
 /** Something can be done in any slot. */
 export function GetCenterRed(): number {
   if (!FunOpen.Inst().GetFunIsOpen(Mod.Inscription.Main).is_open) return 0;
   if (CoreCrisisData.Inst().GetCoreRed(CoreCrisisType.Inscription) === 1) return 1;
-  for (let slot = 0; slot < slotCount; slot++) if (isSlotOpen(slot) && GetSlotRed(slot) > 0) return 1;
+  const offers = new SlotOffers();
+  for (let slot = 0; slot < slotCount; slot++) {
+    if (isSlotOpen(slot) && GetSlotRed(slot, offers) > 0) return 1;
+  }
   return 0;
 }
 
-/** A free draw counts too. */
+/** A free draw counts too. What the slots have was counted just before. */
 export const GetRedNum = (): number =>
-  Number(FunOpen.Inst().GetFunIsOpen(Mod.Inscription.Main).is_open && (GetCenterRed() || GetAdRed()));
+  Number(RemindCtrl.Inst().GetRemindNum(Mod.Inscription.Center) > 0 || GetAdRed() > 0);
 
 /** A draw for an advert waits. */
 export function GetAdRed(): number {

@@ -2,7 +2,8 @@ import { sumAttrs } from '#config/helpers/sumAttrs';
 import { Item } from '#game/bag/Item';
 import { InscriptionData } from './InscriptionData';
 import { attrsAt, GetSkillCfgForTs, GetSpCfgById, rowsOf } from './inscriptionRows';
-import { isSlotOpen, levelCost, slotCount, unlockOfSlot, wornIn, wornInscriptions } from './slotRules';
+import { levelCost } from './slotRules';
+import { isSlotOpen, slotCount, unlockOfSlot, wornIn, wornInscriptions } from './slots';
 
 /** A slot with what it wears; an id of 0 stands for nothing. */
 export interface SlotEntry {

@@ -6,6 +6,7 @@ import { AttrListName } from '#config/names/AttrNames';
 import type { AttrAmount, ItemAmount } from '#config/tables/cells';
 import type { StarMapRoleStarRow } from '#config/tables/collections';
 import { Cfg } from '#config/tables/index';
+import { tableIndex } from '#config/tables/tableIndex';
 import { Mod } from '#framework/mod/Mod';
 import { constellationKey, StarMapLineCfg } from './StarMapConfig';
 import { StarMapData, type StarPoint } from './StarMapData';
@@ -128,7 +129,9 @@ export function GetStarMapGradeList(type: number): StarMapGrade[] {
 
 // ---- what a point gives and costs
 
-const roleStars = new WeakMap<object, Map<string, StarMapRoleStarRow>>();
+const roleStar = tableIndex(
+  (row: StarMapRoleStarRow) => [row.type, row.grade, row.star_id, row.star_level] as const,
+);
 
 /** A point's state at a level: its whole bonus, and the price of reaching it. */
 export function GetStarMapRoleStar(
@@ -137,17 +140,7 @@ export function GetStarMapRoleStar(
   id: number,
   level: number,
 ): StarMapRoleStarRow | undefined {
-  const rows = Cfg.CfgStarMapData?.role_star;
-  if (rows === undefined) return undefined;
-  let byKey = roleStars.get(rows);
-  if (byKey === undefined) {
-    byKey = new Map();
-    for (const row of rows.toReversed()) {
-      byKey.set(`${row.type} ${row.grade} ${row.star_id} ${row.star_level}`, row);
-    }
-    roleStars.set(rows, byKey);
-  }
-  return byKey.get(`${type} ${grade} ${id} ${level}`);
+  return roleStar(Cfg.CfgStarMapData?.role_star, type, grade, id, level);
 }
 
 interface StarRow {

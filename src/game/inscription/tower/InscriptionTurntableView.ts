@@ -73,6 +73,8 @@ export class InscriptionTurntableView extends BaseView {
     const { viewNode: nodes } = this;
     const data = InscriptionData.Inst();
     const { flush_info } = data;
+    // Prizes that came while the window was closed would keep the wheel busy.
+    data.TurntableRewardsShow();
     nodes.BtnClose.onClick(() => this.closeView());
     nodes.BtnHelp.onClick(() => openHelp(helpText));
     nodes.BtnAd.onClick(() => this.whenIdle(watchAdvert));
@@ -81,11 +83,11 @@ export class InscriptionTurntableView extends BaseView {
     this.pointer = new WheelPointer(nodes.PointerShow);
     this.advert = new AdvertDisplay(nodes.BtnAd, nodes.TimesShow);
     this.draw_num = 0;
-    this.draw_flag = data.RuneInfo().turntable_flag;
     this.isAnswered = false;
     this.AddSmartDataCare(flush_info, () => this.FlushNum(), 'turntable_num_flush', 'flushneed');
     this.AddSmartDataCare(flush_info, () => this.onResult(), 'turntable_flag_flush');
     this.AddSmartDataCare(flush_info, () => this.onGranted(), 'ad_auto_draw1');
+    this.AddSmartDataCare(flush_info, () => this.onState(), 'inscription_info_flush');
     this.AddSmartDataCare(RoleData.Inst().AdFlush, () => this.FlushAdvert());
     this.FlushStatic();
     this.FlushAdvert();
@@ -107,9 +109,17 @@ export class InscriptionTurntableView extends BaseView {
     this.FlushNum();
   }
 
+  /** While draws run, their end shows what the server has told. */
+  private onState(): void {
+    if (this.draw_num === 0) this.FlushCells();
+  }
+
   private FlushCells(): void {
     const { RoundShow, CellShow } = this.viewNode;
-    const { turntable_flag, turntable_round } = InscriptionData.Inst().RuneInfo();
+    const data = InscriptionData.Inst();
+    data.NextTurntableRound(turntableRounds);
+    const { turntable_flag, turntable_round } = data.RuneInfo();
+    this.draw_flag = turntable_flag;
     UH.SetText(RoundShow, Format(Language.Inscription.Turntable.RoundShow, turntable_round + 1));
     for (const { cur_index, win } of CfgTowerTurntableShow(turntable_round + 1)) {
       const cell = CellShow[cur_index - 1];
@@ -126,7 +136,7 @@ export class InscriptionTurntableView extends BaseView {
   }
 
   private FlushAdvert(): void {
-    this.viewNode.BtnAd.visible = isAdvertOffered();
+    this.view!.getController('Advert')!.selectedPage = isAdvertOffered() ? 'offered' : 'none';
     this.advert?.flush();
   }
 
@@ -141,6 +151,7 @@ export class InscriptionTurntableView extends BaseView {
     const { item_id, num } = CfgTowerPriceCost();
     if (Item.GetNum(item_id) >= num * count) {
       InscriptionData.Inst().ClearTurntableRewards();
+      this.FlushCells();
       this.draw_num = count;
       this.draw();
     } else if (count === 1) PublicPopupCtrl.Inst().ItemNotEnoughNotice(item_id);
@@ -192,11 +203,7 @@ export class InscriptionTurntableView extends BaseView {
   }
 
   private onStopped(): void {
-    const data = InscriptionData.Inst();
-    const { turntable_flag } = data.RuneInfo();
-    const isGrand = turntable_flag === 0;
-    this.draw_flag = turntable_flag;
-    if (isGrand) data.NextTurntableRound(turntableRounds);
+    const isGrand = InscriptionData.Inst().RuneInfo().turntable_flag === 0;
     this.FlushCells();
     this.draw_num--;
     if (isGrand || this.draw_num === 0) this.endBatch();
