@@ -136,9 +136,10 @@ const indexes = () => data.MailList.map(({ mailIndex }) => mailIndex);
 test('mails are kept by type, each once and in its place', () => {
   tellMails(mail(MailType.Act, 9));
   tellMails(mail(MailType.Usual, 1), mail(MailType.Usual, 2));
-  expect(text).toHaveBeenCalledTimes(2);
+  // Both kinds come together at a login: the player is told once.
+  expect(text).toHaveBeenCalledTimes(1);
   tellMails(mail(MailType.Usual, 1, { isRead: 1, recvTime: 5 }), mail(MailType.Usual, 3, { isRead: 1 }));
-  expect(text).toHaveBeenCalledTimes(2);
+  expect(text).toHaveBeenCalledTimes(1);
   expect(indexes()).toEqual([1, 2, 3, 9]);
   expect(data.MailList[0]!.recvTime).toBe(5);
   const askInfo = [

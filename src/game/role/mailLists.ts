@@ -1,9 +1,14 @@
 import { Language } from '#config/Language';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { clock } from '#platform/clock';
 import type { PB_MailAckInfo, PB_MailBriefData, PB_SCMailDetail } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 import { MailType } from './MailType';
 import { RoleData } from './RoleData';
+
+/** Milliseconds in which no second word of new mails is needed. */
+const quiet = 3000;
+let quietUntil = 0;
 
 type MailRef = Pick<PB_MailBriefData, 'mailType' | 'mailIndex'>;
 
@@ -22,8 +27,15 @@ export function addMails(mails: readonly PB_MailBriefData[]): void {
     const byIndex = new Map([...RoleData.Inst()[name], ...mails].map((mail) => [mail.mailIndex, mail]));
     RoleData.Inst()[name] = [...byIndex.values()];
   }
-  if (mails.some(({ isRead }) => isRead === 0)) PublicPopupCtrl.Inst().Center(Language.RoleSetting.MailTip);
+  if (mails.some(({ isRead }) => isRead === 0)) tellNews();
   publishMails();
+}
+
+/** Mails of both types often come together: one word is enough. */
+function tellNews(): void {
+  if (clock.sinceStart < quietUntil) return;
+  quietUntil = clock.sinceStart + quiet;
+  PublicPopupCtrl.Inst().Center(Language.RoleSetting.MailTip);
 }
 
 export function showMail(detail: PB_SCMailDetail): void {
