@@ -3,12 +3,13 @@ import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { GEM_ATELIER_REQ_TYPE } from '#game/gem/GEM_ATELIER_REQ_TYPE';
 import { GemAtelierData } from '#game/gem/GemAtelierData';
+import { GetGemUpList } from '#game/gem/gemLists';
 import { placeOf } from '#game/gem/gemPlaces';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_CSGemBuyReq, PB_CSGemReq } from '#proto';
-import { addItems } from '#server/features/bag';
+import { PB_CSGemBuyReq, PB_CSGemOneKeyUpLevelReq, PB_CSGemReq } from '#proto';
+import { addItems, change } from '#server/features/bag';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -150,5 +151,44 @@ test('three gems become one, chosen gem by gem', async () => {
   await client.tap('GemAtelierMixSureView', 'button');
   await client.until('the gems are composed', () => list.selection.indices.length === 0);
   expect(requests(GEM_ATELIER_REQ_TYPE.COMPOSE)).toHaveLength(1);
+  client.close(view);
+});
+
+test('the atelier keeps showing the drawing that was looked at', async () => {
+  const atelier = 'GemAtelierMainView';
+  const name = () => client.find<UIText>(atelier, 'RecipeName').text;
+  await client.open(atelier);
+  await client.tap(atelier, 'RecipeList/1');
+  const shown = name();
+  await client.tap(atelier, 'BtnInset');
+  await client.shows(inset);
+  client.close(inset);
+  await client.frames(3);
+  expect(name()).toBe(shown);
+  client.close(atelier);
+});
+
+test('gems rise all at once also when there are too few of the first kind', async () => {
+  const view = 'GemAtelierOneKeyView';
+  const [few, many] = [57006, 57007];
+  change(player, few, 2 - Item.GetNum(few));
+  change(player, many, 3);
+  await client.frames(3);
+  await client.open(view);
+  const list = client.find<UIList>(view, 'List');
+  for (const id of [few, many]) {
+    const row = GetGemUpList().findIndex(({ item_id }) => item_id === id);
+    list.scrollToView(row);
+    await client.frames(2);
+    list.getChildAt(list.childIndexOf(row))!.fireClick();
+  }
+  for (const times of [1, 2]) {
+    change(player, many, 3);
+    await client.frames(3);
+    client.find(view, 'BtnUp').fireClick();
+    await client.until('they have risen', () => Item.GetNum(many) < 3);
+    await client.frames(3);
+    expect(client.sent(PB_CSGemOneKeyUpLevelReq)).toHaveLength(times);
+  }
   client.close(view);
 });

@@ -25,6 +25,7 @@ import { EquipBagData } from '#game/equip/EquipBagData';
 import { FashionData } from '#game/fashion/FashionData';
 import { GetUpGradeGemsList } from '#game/gem/gemLists';
 import { GemKind } from '#game/gem/gemTables';
+import { GetDrawUpNeedDetail } from '#game/gem/oneKeyInlay';
 import { GuildData } from '#game/guild/GuildData';
 import { GetBoxDrawRateShow } from '#game/inscription/tower/towerRows';
 import { ShouChongDingZhiData } from '#game/offer/customizedgift/ShouChongDingZhiData';
@@ -163,7 +164,7 @@ export const windowParams: Record<string, () => unknown> = {
     BoxData.Inst().GetboxResultData().equip_info = PB_SCBoxEquipInfo.create({ equipInfo: piece });
   },
   GemAtelierInsetView: () => ({ show_id: 0 }),
-  GemAtelierDrawOneKeyView: () => ({ draw_id: 1, level: 2 }),
+  GemAtelierDrawOneKeyView: () => GetDrawUpNeedDetail(1, 2),
   GemChangeTargetView: () => ({ item_id: 57000 }),
   GemAtelierMixSureView: () => GetUpGradeGemsList(GemKind.Normal).slice(0, 3),
   GemAtelierPicUpView: () => ({

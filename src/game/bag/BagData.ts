@@ -46,9 +46,9 @@ export class BagData extends DataBase {
     return this.ItemData.get(Number(id)) ?? 0;
   }
 
-  /** The items of a kind with their counts, which may be 0. */
+  /** The items of a kind that the player has, with their counts. */
   getItemMap(kind: ITEM_BIG_TYPE | null): ReadonlyMap<number, number> {
-    return this.ItemTypeData.get(kind) ?? new Map();
+    return new Map([...(this.ItemTypeData.get(kind) ?? [])].filter(([, num]) => num > 0));
   }
 
   /** The next whole list replaces the counts: an item may have been used up while the player was away. */

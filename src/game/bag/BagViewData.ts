@@ -14,6 +14,6 @@ export class BagViewData extends DataBase {
   GetItemsByBagIndex(index: number): CfgItem[] {
     const kinds = String(this.GetConfig()?.bag[index]?.item_type ?? '').split('|');
     const held = kinds.flatMap((kind) => [...BagData.Inst().getItemMap(Number(kind))]);
-    return held.filter(([, num]) => num > 0).map(([id, num]) => new CfgItem(id, num));
+    return held.map(([id, num]) => new CfgItem(id, num));
   }
 }

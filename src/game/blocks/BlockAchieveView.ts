@@ -5,6 +5,7 @@ import type { BlockModelLevelRow } from '#config/tables/atelier';
 import type { AttrAmount } from '#config/tables/cells';
 import { COLORS } from '#framework/enums/COLORS';
 import { Format } from '#framework/helpers/Format';
+import { missingAlpha } from '#game/widgets/missingAlpha';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -32,7 +33,7 @@ class BlockAchieveViewAttrItem extends BaseItem<AttrAmount & { is_active: boolea
       AttrHelper.Percent(type, add),
     );
     UH.SetText(AttrShow, text);
-    AttrShow.greyed = !is_active;
+    AttrShow.alpha = is_active ? 1 : missingAlpha;
   }
 }
 
@@ -99,7 +100,8 @@ export class BlockAchieveView extends BaseView {
 
   override InitData(): void {
     this.viewNode.Board.SetData(new BoardData(this));
-    this.AddSmartDataCare(BlockData.Inst().FlushData, () => this.FlushShow(), 'FlushInfoAchieve');
+    const { FlushData } = BlockData.Inst();
+    this.AddSmartDataCare(FlushData, () => this.FlushShow(), 'FlushInfo', 'FlushInfoAchieve');
     this.FlushShow();
   }
 

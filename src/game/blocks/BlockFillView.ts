@@ -12,6 +12,7 @@ import type { UIText } from '#platform/ui/UIText';
 import type { PB_SCBlockNode } from '#proto';
 import { awaitPicture } from '#ui/awaitPicture';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { whenProved } from '#ui/popups/proofs';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -124,10 +125,21 @@ export class BlockFillView extends ModelView {
   }
 
   private OnClickOff(): void {
-    const model = BlockData.Inst().InfoMapId;
-    const blocks = BlockData.Inst().GetBlocksByModelId(model);
-    for (const { blockIndex } of blocks) BlockCtrl.Inst().SendShenQiReqRemove(model, blockIndex);
-    if (blocks.length === 0) PublicPopupCtrl.Inst().Center(Language.Block.BlockFill.Block0Tips);
+    const data = BlockData.Inst();
+    const model = data.InfoMapId;
+    const blocks = data.GetBlocksByModelId(model);
+    if (blocks.length === 0) {
+      PublicPopupCtrl.Inst().Center(Language.Block.BlockFill.Block0Tips);
+      return;
+    }
+    askOnce(
+      'blocks off',
+      data.FlushData,
+      () => data.GetBlocksByModelId(model).length === 0,
+      () => {
+        for (const { blockIndex } of blocks) BlockCtrl.Inst().SendShenQiReqRemove(model, blockIndex);
+      },
+    );
   }
 
   // ---- carrying blocks

@@ -13,8 +13,9 @@ const allDrawings = -1;
 export class GemAtelierFlushInfo {
   /** Grows with what the server tells, except while a one-key inlay runs: then once at its end. */
   @smartdata needflush = 0;
-  /** The drawing that changed last. */
+  /** The drawing that changed last, and how often one has. */
   @smartdata oper_draw_id = 0;
+  @smartdata draw_changes = 0;
   /** Grows with each choice of a gem to transform into. */
   @smartdata flush_change = 0;
   /** Grows when bought gems arrive for a one-key inlay. */
@@ -43,6 +44,11 @@ export class GemAtelierData extends DataBase {
   SetSCGemInfo({ drawingId, drawingList }: Pick<PB_SCGemInfo, 'drawingId' | 'drawingList'>): void {
     if (drawingId === allDrawings) Object.assign(this.gem_info, drawingList);
     else if (drawingList[0] !== undefined) this.setDrawing(drawingId, drawingList[0] as PB_GemDrawingData);
+    this.flush();
+  }
+
+  /** Windows look at all drawings again. */
+  flush(): void {
     if (!this.lock_flush) this.flush_info.needflush++;
   }
 
@@ -50,6 +56,7 @@ export class GemAtelierData extends DataBase {
     const from = this.gem_info[drawingId]?.level ?? 0;
     this.gem_info[drawingId] = drawing;
     this.flush_info.oper_draw_id = drawingId;
+    this.flush_info.draw_changes++;
     if (drawing.level <= from || !ViewManager.Inst().IsOpen('GemAtelierInsetView')) return;
     if (this.lock_flush) this.risen = { drawingId, from };
     else showDrawingRise(drawingId, from);
@@ -61,7 +68,7 @@ export class GemAtelierData extends DataBase {
     if (isOn) return;
     const { risen } = this;
     this.risen = undefined;
-    this.flush_info.needflush++;
+    this.flush();
     if (risen !== undefined) showDrawingRise(risen.drawingId, risen.from);
   }
 

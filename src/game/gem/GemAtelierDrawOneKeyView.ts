@@ -21,7 +21,7 @@ import { registView } from '#ui/ViewRegistry';
 import { purchaseShare } from './GemAtelierConfig';
 import { GemAtelierCtrl } from './GemAtelierCtrl';
 import { GemAtelierData } from './GemAtelierData';
-import { GetDrawUpNeedDetail, type LayoutNeed, type PurchaseDetail } from './oneKeyInlay';
+import type { LayoutNeed, PurchaseDetail } from './oneKeyInlay';
 
 class GemAtelierDrawOneKeyCell extends BaseItem<LayoutNeed> {
   override viewNode = {
@@ -57,14 +57,9 @@ class GemAtelierDrawOneKeyCell extends BaseItem<LayoutNeed> {
   }
 }
 
-export interface PurchaseParam {
-  draw_id: number;
-  level: number;
-}
-
 /** Sells the gems that lack for a drawing's layout. */
 @registView
-export class GemAtelierDrawOneKeyView extends BaseView<PurchaseParam> {
+export class GemAtelierDrawOneKeyView extends BaseView<PurchaseDetail> {
   protected override viewRegcfg = {
     UIPackName: 'GemAtelierDrawOneKey',
     ViewName: 'GemAtelierDrawOneKeyView',
@@ -81,9 +76,8 @@ export class GemAtelierDrawOneKeyView extends BaseView<PurchaseParam> {
     NowPrice: child<UIText>(),
   };
 
-  override InitData({ draw_id, level }: PurchaseParam): void {
+  override InitData(detail: PurchaseDetail): void {
     const { Board, List, BtnSure, need_icon, OldPrice, NowPrice } = this.viewNode;
-    const detail = GetDrawUpNeedDetail(draw_id, level);
     Board.SetData(new BoardData(this, Language.GemAtelier.GemDrawTitle));
     List.SetData(detail.list);
     UH.GoldIcon(need_icon, CommonId.Diamond);

@@ -89,7 +89,7 @@ export class GemAtelierGemChangeView extends BaseView {
       PublicPopupCtrl.Inst().Center(Language.GemAtelier.ChangeEmpty);
       return;
     }
-    askGems(source.item_id, () => {
+    askGems([source.item_id], () => {
       const { TRANSFORM } = GEM_ATELIER_REQ_TYPE;
       GemAtelierCtrl.Inst().SendCSGemReq(TRANSFORM, source.item_id, target.item_id);
       this.source = undefined;

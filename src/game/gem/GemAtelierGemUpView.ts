@@ -90,7 +90,7 @@ export class GemAtelierGemUpView extends BaseView {
       return;
     }
     const { item_id } = chosen;
-    askGems(item_id, () => GemAtelierCtrl.Inst().SendCSGemReq(GEM_ATELIER_REQ_TYPE.LEVEL_UP, item_id));
-    if (Item.GetNum(item_id) >= gemsOfStep) this.chosen = undefined;
+    const send = () => GemAtelierCtrl.Inst().SendCSGemReq(GEM_ATELIER_REQ_TYPE.LEVEL_UP, item_id);
+    if (askGems([item_id], send) && Item.GetNum(item_id) >= gemsOfStep) this.chosen = undefined;
   }
 }

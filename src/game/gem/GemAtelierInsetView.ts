@@ -17,6 +17,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
+import { whenProved } from '#ui/popups/proofs';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -200,7 +201,12 @@ export class GemAtelierInsetView extends BaseView<InsetParam> {
     const { slot } = data as CarriedGem;
     if (slot === undefined) return;
     this.leaving = slot;
-    GemAtelierCtrl.Inst().SendCSGemReq(GEM_ATELIER_REQ_TYPE.REMOVE, this.drawingId, slot);
+    const { drawingId } = this;
+    const atelier = GemAtelierData.Inst();
+    const isOff = () => !atelier.GetNetGemInfo(drawingId)[slot]?.itemId;
+    // What the server refuses to take off shows again.
+    whenProved(atelier.flush_info, isOff, (isDone) => isDone || atelier.flush());
+    GemAtelierCtrl.Inst().SendCSGemReq(GEM_ATELIER_REQ_TYPE.REMOVE, drawingId, slot);
   }
 
   // ---- one tap for all
@@ -210,12 +216,12 @@ export class GemAtelierInsetView extends BaseView<InsetParam> {
     const { drawingId } = this;
     const { GemShow, OneKeyGemOper } = this.viewNode;
     const { level } = GetGemDetail(drawingId);
-    if (OneKeyGemOper.isRunning) return;
-    const { send_list, need_num } = GetDrawUpNeedDetail(drawingId, level);
-    if (send_list.length > 0) {
+    if (OneKeyGemOper.isRunning || ViewManager.Inst().IsOpen(GemAtelierDrawOneKeyView)) return;
+    const detail = GetDrawUpNeedDetail(drawingId, level);
+    if (detail.send_list.length > 0) {
       OperOnekeyRemove(drawingId);
-      if (need_num > 0) PublicPopupCtrl.Inst().Center(Language.GemAtelier.OneKeyGemLack);
-      ViewManager.Inst().OpenView(GemAtelierDrawOneKeyView, { draw_id: drawingId, level });
+      if (detail.need_num > 0) PublicPopupCtrl.Inst().Center(Language.GemAtelier.OneKeyGemLack);
+      ViewManager.Inst().OpenView(GemAtelierDrawOneKeyView, detail);
       return;
     }
     const layout = GetOneKeyOperDetail(drawingId, level);

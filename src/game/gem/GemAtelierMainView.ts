@@ -109,6 +109,8 @@ export class GemAtelierMainView extends BaseView {
     DiscountsTab: child<UIObject>(),
   };
   private showing_id = 0;
+  /** The changes of drawings that were shown already. */
+  private seenChanges = 0;
 
   override InitData(): void {
     const { Board, BtnInset, BtnGemChange, BtnGemUp, BtnRecipeDetail, RecipeList } = this.viewNode;
@@ -122,6 +124,7 @@ export class GemAtelierMainView extends BaseView {
     hooks.guideAnchor(insetAnchor, BtnInset);
     const entries = GetGemDrawingList(GemKind.Normal);
     this.showing_id = entries[0]?.drawing_id ?? 0;
+    this.seenChanges = flush_info.draw_changes;
     RecipeList.SetData(entries);
     RecipeList.selectedIndex = 0;
     RecipeList.on(UIEvent.ClickItem, (row: GemMainRecipeItem) => this.onDrawing(row.GetData()));
@@ -130,12 +133,15 @@ export class GemAtelierMainView extends BaseView {
     this.flush();
   }
 
-  /** The drawing that changed comes on show. */
+  /** A drawing that changed comes on show. */
   private onNews(): void {
     const { RecipeList } = this.viewNode;
     const entries = GetGemDrawingList(GemKind.Normal);
-    const { oper_draw_id } = GemAtelierData.Inst().flush_info;
-    if (entries.some(({ drawing_id }) => drawing_id === oper_draw_id)) this.showing_id = oper_draw_id;
+    const { oper_draw_id, draw_changes } = GemAtelierData.Inst().flush_info;
+    const isChanged = draw_changes !== this.seenChanges;
+    this.seenChanges = draw_changes;
+    if (isChanged && entries.some(({ drawing_id }) => drawing_id === oper_draw_id))
+      this.showing_id = oper_draw_id;
     RecipeList.SetData(entries);
     RecipeList.selectedIndex = entries.findIndex(({ drawing_id }) => drawing_id === this.showing_id);
     this.flush();

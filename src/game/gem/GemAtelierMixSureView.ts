@@ -52,11 +52,10 @@ export class GemAtelierMixSureView extends BaseView<readonly GemEntry[]> {
     Board.SetData(new BoardData(this, Language.GemAtelier.MixTitle));
     Item1.SetData(first);
     Item2.SetData(Cfg.CfgGemData?.[first]?.up ?? 0);
+    const send = () => GemAtelierCtrl.Inst().SendCSGemReq(GEM_ATELIER_REQ_TYPE.COMPOSE, first, second, third);
     button.onClick(() => {
+      if (!askGems([first, second, third], send)) return;
       AudioManager.Inst()?.Play(AudioTag.ShengJi);
-      askGems(first, () =>
-        GemAtelierCtrl.Inst().SendCSGemReq(GEM_ATELIER_REQ_TYPE.COMPOSE, first, second, third),
-      );
       this.closeView();
     });
   }

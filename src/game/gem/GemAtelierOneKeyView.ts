@@ -60,6 +60,6 @@ export class GemAtelierOneKeyView extends BaseView {
   }
 
   private onUp(): void {
-    askGems(this.chosen[0] ?? 0, () => GemAtelierCtrl.Inst().SendCSGemOneKeyUpLevelReq(this.chosen));
+    askGems(this.chosen, () => GemAtelierCtrl.Inst().SendCSGemOneKeyUpLevelReq(this.chosen));
   }
 }

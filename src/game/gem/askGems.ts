@@ -2,8 +2,9 @@ import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { askOnce } from '#ui/popups/askOnce';
 
-/** Sends a request that uses up gems, unless the one before is still unanswered. */
-export function askGems(itemId: number, send: () => void): void {
-  const before = Item.GetNum(itemId);
-  askOnce('gems', BagData.Inst().BagItemData, () => Item.GetNum(itemId) !== before, send);
+/** Sends a request that uses up gems, some of these at least, unless the one before is still unanswered. */
+export function askGems(itemIds: readonly number[], send: () => void): boolean {
+  const before = itemIds.map((id) => Item.GetNum(id));
+  const isAnswered = () => itemIds.some((id, index) => Item.GetNum(id) !== before[index]);
+  return askOnce('gems', BagData.Inst().BagItemData, isAnswered, send);
 }

@@ -7,7 +7,7 @@ import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { tellAttrs } from '#game/dialogs/tellAttrs';
 import { ViewManager } from '#ui/ViewManager';
 import { GetGemDetail } from './drawings';
-import { GetGemCfgDrawing } from './gemTables';
+import { attrsBelow, GetGemCfgDrawing } from './gemTables';
 
 /** What the window of a drawing's rise is opened with. */
 export interface DrawingRise {
@@ -26,9 +26,10 @@ export interface DrawingRise {
 export function showDrawingRise(drawingId: number, from: number): void {
   const { item_id, name, level } = GetGemDetail(drawingId);
   const done = GetGemCfgDrawing(drawingId, from);
-  const before = GetGemCfgDrawing(drawingId, from - 1);
-  const attrList = (done?.gem_drawing ?? []).map(({ type, add }, index) => {
-    return { type, cur_num: before?.gem_drawing[index]?.add ?? 0, next_num: add };
+  const given = attrsBelow(drawingId, from);
+  const attrList = (done?.gem_drawing ?? []).map(({ type, add }) => {
+    const cur_num = given.find((attr) => attr.type === type)?.add ?? 0;
+    return { type, cur_num, next_num: cur_num + add };
   });
   PublicPopupCtrl.Inst().Center(Format(Language.GemAtelier.DrawUpDateSuccess, level));
   ViewManager.Inst().CloseView('GemAtelierInsetView');
@@ -43,7 +44,7 @@ export function showDrawingRise(drawingId: number, from: number): void {
     name,
     a_color,
     a_level: level,
-    b_color: before?.color ?? a_color,
+    b_color: GetGemCfgDrawing(drawingId, from - 1)?.color ?? a_color,
     b_level: level - 1,
     attrList,
   };

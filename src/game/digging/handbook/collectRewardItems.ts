@@ -8,6 +8,7 @@ import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { FishFind, ItemCellFishCollect } from '#game/widgets/ItemCellFishCollect';
+import { missingAlpha } from '#game/widgets/missingAlpha';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
@@ -26,8 +27,6 @@ interface PictureAttr extends AttrAmount {
 }
 
 const gains = 1;
-/** How visible an attribute is that the player does not have: grey would look like the dark brown of the others. */
-const missingAlpha = 0.45;
 
 function celebrate(title: string, attrs: readonly AttrAmount[]): void {
   PublicPopupCtrl.Inst().Center(title);

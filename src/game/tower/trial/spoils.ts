@@ -38,7 +38,7 @@ export function GetTrialInfoRandomIdShow(): TrialSlot[] {
 /** The spoils that are not worn, then the free places. */
 export function GetTrialBagList(): TrialSlot[] {
   const held = [...BagData.Inst().getItemMap(ITEM_BIG_TYPE.EQUIP_SHILIAN)];
-  const spare = held.filter(([itemId, num]) => num > 0 && !slots().includes(itemId));
+  const spare = held.filter(([itemId]) => !slots().includes(itemId));
   const free = Math.max(0, (Cfg.CfgShiLianPagodaData?.other[0]?.bag_max ?? 0) - held.length);
   return [
     ...spare.map(([itemId, num]) => ({ itemId, num })),
