@@ -2,7 +2,6 @@ import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
 import { AngelBtnFes } from '#game/activity/festival/FestivalButton';
 import { BagData } from '#game/bag/BagData';
-import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { AngelAttCell } from '#game/widgets/AngelAttCell';
@@ -73,7 +72,6 @@ export class AngelView extends BaseView {
     ];
     TabList.SetData(tabs, () => this.onTab(TabList.selectedIndex), Tab.Level);
     this.showTab();
-    this.AddSmartDataCare(CoreCrisisData.Inst().flush_info, () => Board.FlushCore(), 'need_flush');
     this.AddSmartDataCare(result_info, () => this.flushTab(), 'is_change');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushTab(), 'OtherChange');
     this.AddSmartDataCare(result_info, () => this.onBaoJi(), 'FlushBaoJi');

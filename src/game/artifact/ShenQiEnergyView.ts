@@ -4,7 +4,7 @@ import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
-import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
+import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -21,7 +21,7 @@ export class ShenQiEnergyView extends BaseView<{ id: number; num: number }> {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override viewNode = {
-    Board: child<CommonBoard2>(),
+    Board: child<CommonBoard3>(),
     BtnConfirm: child<UIObject>(),
     BtnCancel: child<UIObject>(),
     DescShow: child<UIText>(),
@@ -31,6 +31,7 @@ export class ShenQiEnergyView extends BaseView<{ id: number; num: number }> {
     const { Board, BtnConfirm, BtnCancel, DescShow } = this.viewNode;
     const { id = 0, num = 0 } = this.ViewParams ?? {};
     Board.SetData(new BoardData(this));
+    Board.SetTitleShow(false);
     UH.SetText(DescShow, Format(Language.ShenQi.ShenQiEnergy.DescShow, num));
     BtnCancel.onClick(this.closeView, this);
     BtnConfirm.onClick(() => {

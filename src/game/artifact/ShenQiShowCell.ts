@@ -27,13 +27,14 @@ export class ShenQiShowCell extends BaseItem<ShenQiTurntableRow> {
     const { QuaIcon, Icon, LevelShow, NameShow, GpInfo, WearingShow, RedPointShow } = this.viewNode;
     const data = ShenQiData.Inst();
     const row = presentRow(cell.pram);
+    for (const part of [QuaIcon, Icon]) part.visible = row !== undefined;
+    GpInfo.visible = !isAlone && row !== undefined;
+    WearingShow.visible = data.GetShenQiIsWearing(cell.pram);
+    RedPointShow.SetNum(!isAlone && nextStep(cell.pram)?.isCovered === true);
     if (row === undefined) return;
     UH.SpriteName(QuaIcon, 'CommonAtlas', `PinZhi${row.quality}`);
     UH.SetIcon(Icon, row.icon, ICON_TYPE.ShenQi);
     UH.SetText(LevelShow, levelText(data.GetShenQiInfoById(cell.pram).level));
     UH.SetText(NameShow, row.name);
-    GpInfo.visible = !isAlone;
-    WearingShow.visible = !isAlone && data.GetShenQiIsWearing(cell.pram);
-    RedPointShow.SetNum(!isAlone && nextStep(cell.pram)?.isCovered === true);
   }
 }

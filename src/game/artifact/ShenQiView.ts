@@ -1,7 +1,6 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
 import { BagData } from '#game/bag/BagData';
-import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import type { UIList } from '#platform/ui/UIList';
 import { BaseView } from '#ui/BaseView';
@@ -71,7 +70,6 @@ export class ShenQiView extends BaseView {
     this.flush();
     this.AddSmartDataCare(ResultData, () => this.flush(), 'ListInfo', 'FlushInfo', 'OtherInfo');
     this.AddSmartDataCare(ResultData, () => RollPanel.StartDraw(), 'DrawInfo');
-    this.AddSmartDataCare(CoreCrisisData.Inst().flush_info, () => Board.FlushCore(), 'need_flush');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushAmounts(), 'OtherChange');
   }
 

@@ -2,6 +2,7 @@ import { AttrHelper } from '#config/helpers/AttrHelper';
 import { Language } from '#config/Language';
 import { AttrListName } from '#config/names/AttrNames';
 import type { ShenQiActivationAttRow, ShenQiTurntableRow, ShenQiTypeRow } from '#config/tables/collections';
+import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
@@ -15,9 +16,13 @@ const levelOf = (id: number): number => ShenQiData.Inst().GetShenQiInfoById(id).
 export const levelText = (level: number): string =>
   level > 0 ? `Lv.${level}` : Language.ShenQi.ShenQiInfo.NotActive;
 
-/** The row that describes an artifact as it is; one that isn't active is shown as it will be. */
+/**
+ * The row that describes an artifact as it is; one that isn't active is shown as it will be, one above the highest
+ * known level as it is there.
+ */
 export function presentRow(id: number): ShenQiTypeRow | undefined {
-  return ShenQiData.Inst().CfgShenQiInfoByIdLevel(id, Math.max(1, levelOf(id)));
+  const level = Math.max(1, levelOf(id));
+  return Cfg.CfgShenQiData?.shenqi_type.findLast((row) => row.id === id && row.level <= level);
 }
 
 /** What the next level of an artifact takes; nothing at the highest. */

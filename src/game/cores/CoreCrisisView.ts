@@ -2,7 +2,8 @@ import { Language } from '#config/Language';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { Format } from '#framework/helpers/Format';
 import { ColorStr } from '#framework/helpers/richText';
-import { Timer } from '#framework/Timer';
+import { hooks } from '#framework/hooks';
+import { Timer, type TimerHandle } from '#framework/Timer';
 import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
 import { BagData } from '#game/bag/BagData';
@@ -34,6 +35,8 @@ import { LIMIT_CORE_OP_TYPE } from './LIMIT_CORE_OP_TYPE';
 const riseEffect = 4164127;
 /** Seconds that the effect has before the core is asked to rise. */
 const riseTime = 1;
+/** What runs until a core is asked to rise. */
+const countDowns = new Map<CoreCrisisType, TimerHandle | undefined>();
 
 /** A core and what its next level takes. */
 @registView
@@ -127,13 +130,18 @@ export class CoreCrisisView extends BaseView<{ mark_type: CoreCrisisType }> {
     }
   }
 
-  /** The request follows the effect, also when the window is closed meanwhile. */
+  /** The request follows the effect, also when the window is closed meanwhile, but not for another role. */
   private rise(kind: CoreCrisisType): void {
     const { EffShow } = this.viewNode;
     EffShow.StopEff(riseEffect);
     EffShow.PlayEff(riseEffect);
     AudioManager.Inst()?.Play(AudioTag.ShengJi);
-    const send = () => CoreCrisisCtrl.Inst().SendCSLimitCoreReq(LIMIT_CORE_OP_TYPE.LEVEL_UP, kind);
-    Timer.Inst().AddRunTimer(send, riseTime, 1, false);
+    const role = hooks.roleId();
+    const send = () => {
+      if (hooks.roleId() === role)
+        CoreCrisisCtrl.Inst().SendCSLimitCoreReq(LIMIT_CORE_OP_TYPE.LEVEL_UP, kind);
+    };
+    Timer.Inst().CancelTimer(countDowns.get(kind));
+    countDowns.set(kind, Timer.Inst().AddRunTimer(send, riseTime, 1, false));
   }
 }

@@ -6,7 +6,6 @@ import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { hooks } from '#framework/hooks';
 import { Item } from '#game/bag/Item';
 import { lackText, tellLack } from '#game/bag/lacks';
-import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import { isHeldByCore } from '#game/cores/isHeldByCore';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
@@ -129,7 +128,6 @@ export class GemAtelierMainView extends BaseView {
     RecipeList.selectedIndex = 0;
     RecipeList.on(UIEvent.ClickItem, (row: GemMainRecipeItem) => this.onDrawing(row.GetData()));
     this.AddSmartDataCare(flush_info, () => this.onNews(), 'needflush');
-    this.AddSmartDataCare(CoreCrisisData.Inst().flush_info, () => Board.FlushCore(), 'need_flush');
     this.flush();
   }
 

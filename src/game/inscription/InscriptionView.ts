@@ -1,6 +1,5 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
-import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import type { CoreCrisisBgShow, CoreCrisisNameShow } from '#game/widgets/CoreCrisisBadges';
 import { BaseView } from '#ui/BaseView';
@@ -9,7 +8,6 @@ import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { InscriptionAtlasPanel } from './InscriptionAtlasPanel';
-import { InscriptionData } from './InscriptionData';
 import { InscriptionDetail, InscriptionNeoAttrItem } from './InscriptionDetail';
 import { InscriptionEquip, InscriptionEquipShow } from './InscriptionEquip';
 import { InscriptionMainPanel } from './InscriptionMainPanel';
@@ -73,8 +71,5 @@ export class InscriptionView extends BaseView {
   override InitData(): void {
     const { cc_bgshow, cc_nameshow } = this.viewNode;
     for (const badge of [cc_bgshow, cc_nameshow]) badge.SetData({ core_mark: CoreCrisisType.Inscription });
-    const flush = () => cc_bgshow.FlushData();
-    this.AddSmartDataCare(InscriptionData.Inst().flush_info, flush, 'flushneed');
-    this.AddSmartDataCare(CoreCrisisData.Inst().flush_info, flush, 'need_flush');
   }
 }

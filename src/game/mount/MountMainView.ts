@@ -1,6 +1,5 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
-import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { AngelAttCell } from '#game/widgets/AngelAttCell';
@@ -73,7 +72,6 @@ export class MountMainView extends BaseView {
   override InitData(): void {
     const { cc_bgshow, cc_nameshow } = this.viewNode;
     for (const badge of [cc_bgshow, cc_nameshow]) badge.SetData({ core_mark: CoreCrisisType.Mount });
-    this.AddSmartDataCare(CoreCrisisData.Inst().flush_info, () => cc_bgshow.FlushData(), 'need_flush');
   }
 
   override CloseCallBack(): void {

@@ -118,13 +118,12 @@ export class StarMapMainView extends BaseView {
   }
 
   private flushInfoPanel(): void {
-    const { attr_list, EmptyAttr, MapShow, SuperStarRedPoint, cc_bgshow } = this.viewNode;
+    const { attr_list, EmptyAttr, MapShow, SuperStarRedPoint } = this.viewNode;
     const attrs = GetStarMapAttr(this.type, this.grade);
     attr_list.SetData(attrs);
     EmptyAttr.visible = attrs.length === 0;
     MapShow.TryShowMap(this.type, this.grade);
     SuperStarRedPoint.SetNum(GetSuperRemind());
-    cc_bgshow.FlushData();
   }
 
   /** Leads to the highest open constellation of the set. */

@@ -1,4 +1,6 @@
 import { Language } from '#config/Language';
+import { HandleCollector } from '#framework/handles/HandleCollector';
+import { SMDHandle } from '#framework/handles/SMDHandle';
 import { BagData } from '#game/bag/BagData';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { type CoreCrisisType, CoreSpCfg } from '#game/cores/CoreCrisisType';
@@ -30,7 +32,10 @@ abstract class CoreBadge extends BaseItem<CoreMark> {
   protected abstract show(core: CoreCrisisType): void;
 }
 
-/** A core's picture with its level, and a red dot when the bag has what the next level takes. */
+/**
+ * A core's picture with its level, and a red dot when the bag has what the next level takes. It follows the core and
+ * the bag.
+ */
 export class CoreCrisisBgShow extends CoreBadge {
   override viewNode = {
     heart_show: child<UILoader>(),
@@ -38,6 +43,14 @@ export class CoreCrisisBgShow extends CoreBadge {
     ClickArea: child<UIObject>(),
     RedPoint: child<RedPoint>(),
   };
+  private readonly handleCollector = HandleCollector.Create();
+
+  override onConstruct(): void {
+    super.onConstruct();
+    const flush = () => this.FlushData();
+    this.handleCollector.Add(SMDHandle.Create(CoreCrisisData.Inst().flush_info, flush, 'need_flush'));
+    this.handleCollector.Add(SMDHandle.Create(BagData.Inst().BagItemData, flush, 'OtherChange'));
+  }
 
   FlushData(): void {
     if (this._data === undefined) return;
@@ -50,6 +63,11 @@ export class CoreCrisisBgShow extends CoreBadge {
   protected override show(core: CoreCrisisType): void {
     UH.SpriteName(this.viewNode.heart_show, 'CommonAtlas', CoreSpCfg[core]);
     this.FlushData();
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    HandleCollector.Destory(this.handleCollector);
   }
 }
 

@@ -11,8 +11,6 @@ export interface CoreMark {
   core_mark: number;
 }
 
-type Badge = BaseItem<CoreMark> & { FlushData(): void };
-
 /** The frame of features that a core strengthens: its badge shows the core's level and leads to its window. */
 export class CommonBoardCC extends CommonBoard2 {
   override viewNode = {
@@ -20,9 +18,9 @@ export class CommonBoardCC extends CommonBoard2 {
     BtnHelp: child<UIObject>(),
     title: child<UIText>(),
     icon: child<UILoader>(),
-    cc_bgshow: child<Badge>(),
+    cc_bgshow: child<BaseItem<CoreMark>>(),
     cc_nameshow: child<BaseItem<CoreMark>>(),
-    cc_descshow: child<Badge>(),
+    cc_descshow: child<BaseItem<CoreMark>>(),
   };
   protected override readonly extra = new ExtraLayer(this, 2);
 
@@ -33,10 +31,5 @@ export class CommonBoardCC extends CommonBoard2 {
     cc_nameshow.visible = false;
     cc_descshow.visible = true;
     for (const badge of [cc_bgshow, cc_nameshow, cc_descshow]) badge.SetData({ core_mark });
-  }
-
-  FlushCore(): void {
-    this.viewNode.cc_bgshow.FlushData();
-    this.viewNode.cc_descshow.FlushData();
   }
 }

@@ -1,3 +1,4 @@
+import Long from 'long';
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { hooks } from '#framework/hooks';
@@ -10,6 +11,7 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
+import { PB_ItemData } from '#proto';
 import { frames } from '#tests/fixtures/frames';
 import { usePackage } from '#tests/fixtures/testPackages';
 import { loadWidgets } from '#tests/fixtures/widgets';
@@ -201,13 +203,13 @@ describe('a simple frame', () => {
 
   it('lights the dot of its core when the bag has the chips of the next level', () => {
     const board = make('CommonBoard2_cc', new BoardData(SimpleTestView)) as unknown as CommonBoardCC;
-    const dot = () => (board.viewNode.cc_descshow as unknown as CoreCrisisBgShow).viewNode.RedPoint.num;
+    const badge = board.viewNode.cc_descshow as unknown as CoreCrisisBgShow;
     board.SetCoreMark(CoreCrisisType.Gem);
     const { need_item, need_num } = CoreCrisisData.Inst().GetCCparam(CoreCrisisType.Gem);
     const give = (count: number) => {
-      BagData.Inst().ItemData.set(need_item, count);
-      board.FlushCore();
-      return dot();
+      BagData.Inst().setItemNum(PB_ItemData.create({ itemId: need_item, num: Long.fromNumber(count) }));
+      frames(1);
+      return badge.viewNode.RedPoint.num;
     };
     expect([give(need_num - 1), give(need_num)]).toEqual([0, 1]);
     const top = Math.max(...Cfg.CfgLimitCore!.core.map((row) => row.limit_level));
