@@ -49,3 +49,6 @@ import '#game/dialogs/HelpView';
 import '#game/dialogs/ItemInfoView';
 import '#game/dialogs/SkillInfoView';
 import '#game/dialogs/TopLayerView';
+import '#game/starmap/StarMapSuperNodeActive';
+import '#game/starmap/StarMapSuperNodeShow';
+import '#game/starmap/StarMapSuperSkillActive';

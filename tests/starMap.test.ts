@@ -1,9 +1,13 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { Item } from '#game/bag/Item';
+import { JumpAttrFromOneKeyBySuper } from '#game/starmap/pointStep';
 import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
 import { StarMapSuperData } from '#game/starmap/StarMapSuperData';
+import type { SuperStarMap } from '#game/starmap/SuperStarMap';
 import { starLevel } from '#game/starmap/starPoints';
+import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIList } from '#platform/ui/UIList';
+import { UIPackage } from '#platform/ui/UIPackage';
 import { PB_CSStarMapReq } from '#proto';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -91,4 +95,20 @@ test('talents are activated from the popup, tell about new skills, and come back
   await client.until('the talents are back', () => data.GetRouteLevel(0) === -1);
   await client.until('so are their points', () => Item.GetNum(talentPoint) === before);
   expect(client.errors).toEqual([]);
+});
+
+test('the placed form of the old talent map asks for neighbours itself, before its dialog', async () => {
+  await client.open('SuperStarMapView');
+  const holder = client.find<UIComponent>('SuperStarMapView', 'FullMap');
+  const map = holder.addChild(
+    UIPackage.create('StarMapSuper/SuperStarMapDi', holder.bindings) as SuperStarMap,
+  );
+  map.flushInfo();
+  map.getChild('node_5')!.fireClick();
+  expect([client.texts, client.isOpen('StarMapPointUpView')]).toEqual([['相邻的天赋孔未激活'], false]);
+  map.getChild('node_0')!.fireClick();
+  await client.shows('StarMapPointUpView');
+  client.texts.length = 0;
+  JumpAttrFromOneKeyBySuper([0]);
+  expect(client.texts).toEqual([expect.stringMatching(/^\S+ \+\d+$/)]);
 });

@@ -39,6 +39,7 @@ import { RoleData } from '#game/role/RoleData';
 import { RealmData } from '#game/role/realm/RealmData';
 import { LingShiData } from '#game/spirits/LingShiData';
 import { GetStarMapPointUpParam } from '#game/starmap/starPoints';
+import { isSkillNode } from '#game/starmap/talentTree';
 import { TerritoryData } from '#game/territory/TerritoryData';
 import {
   PB_CSLingZhuData,
@@ -136,6 +137,8 @@ function meetChiefs(): void {
   const lingzhuList = [1, 2].map((stage) => PB_CSLingZhuData.create({ stage, passLevel: 2, sweepCount: 1 }));
   DungeonData.Inst().SetSCLingZhuInfo(PB_SCLingZhuInfo.create({ lingzhuList }));
 }
+
+const skillTalent = () => Cfg.CfgStarMapData!.new_superstar.find(isSkillNode)!;
 
 /** What the rounds through all windows open them with, by window key. Most windows need nothing. */
 export const windowParams: Record<string, () => unknown> = {
@@ -255,6 +258,9 @@ export const windowParams: Record<string, () => unknown> = {
   TrailRewardPreview: () => ({ common_list: amounts, special_list: amounts }),
   ServerActivityView: () => RoleData.Inst().SetRoleLevel(grownLevel),
   MoreServerActivityView: () => RoleData.Inst().SetRoleLevel(grownLevel),
+  StarMapSuperNodeActive: () => ({ node: Cfg.CfgStarMapData!.new_superstar[0]! }),
+  StarMapSuperNodeShow: () => ({ node: skillTalent() }),
+  StarMapSuperSkillActive: () => ({ node: skillTalent() }),
   StarMapOneKeyView: () => ({ type: 1, grade: 1 }),
   ExStarMapPointUp: () => GetStarMapPointUpParam(0, 0, 0),
   StarMapPointUpView: () => GetStarMapPointUpParam(0, 0, 0),

@@ -16,7 +16,9 @@ import { StarMapData } from './StarMapData';
 import { talentHelp } from './StarMapSuperNew';
 import { SuperPointStar } from './SuperPointStar';
 import { SuperResetView } from './SuperResetView';
-import { SuperLineMap, SuperStarMapFix } from './SuperStarMapFix';
+import { SuperLineMap, type SuperStarForm } from './SuperStarForm';
+import { SuperStarLineCell, SuperStarMap } from './SuperStarMap';
+import { SuperStarMapFix } from './SuperStarMapFix';
 import { GetSuperStarAllAttr } from './talentTree';
 
 /** Where the map's first point stands in the middle of the window. */
@@ -25,9 +27,9 @@ const zoom = 2;
 
 /** Holds the map and zooms it. */
 class MapScale extends BaseItem {
-  override viewNode = { oper: child<SuperStarMapFix>() };
+  override viewNode = { oper: child<SuperStarForm>() };
 
-  GetOper(): SuperStarMapFix {
+  GetOper(): SuperStarForm {
     return this.viewNode.oper;
   }
 
@@ -57,7 +59,9 @@ export class SuperStarMapView extends BaseView {
   };
   protected override extendsCfg = [
     { ResName: 'MapScale', ExtendsClass: MapScale },
+    { ResName: 'SuperStarMapDi', ExtendsClass: SuperStarMap },
     { ResName: 'SuperStarMapDiFix', ExtendsClass: SuperStarMapFix },
+    { ResName: 'SuperStarLine', ExtendsClass: SuperStarLineCell },
     { ResName: 'N_Star', ExtendsClass: SuperPointStar },
     { ResName: 'SuperStarLineMap', ExtendsClass: SuperLineMap },
     { PkgName: 'StarMap', ResName: 'line', ExtendsClass: StarLineCell },

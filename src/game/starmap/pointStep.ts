@@ -70,6 +70,11 @@ export function raisePoint(
   return true;
 }
 
+/** Floats what raising the points by one level each adds. */
+export function JumpAttrFromOneKeyBySuper(points: readonly number[]): void {
+  tellAttrs(superGains(points), true);
+}
+
 function raiseSuperStars(points: readonly number[]): void {
   const before = points.map(GetSuperStarNetInfo);
   const gains = superGains(points);

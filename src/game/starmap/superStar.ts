@@ -73,23 +73,18 @@ function neighbours(point: number): number[] {
   return adjoin === undefined ? [] : String(adjoin).split('|').map(Number);
 }
 
-/** The way from a point back to the first one; the lines form no circle, so there is only one. */
-function wayToRoot(point: number): number[] {
-  const way = (from: number, before: number): number[] | undefined => {
-    if (from === 0) return [from];
-    for (const next of neighbours(from)) {
-      const rest = next === before ? undefined : way(next, from);
-      if (rest !== undefined) return [from, ...rest];
-    }
-    return undefined;
-  };
-  return way(point, -1) ?? [point];
+/** Leads a path on to the first point; the lines form no circle, so there is only one way. */
+export function CheckSuperPointLast(path: readonly number[]): number[] {
+  const last = path.at(-1)!;
+  const ways = last === 0 ? [] : neighbours(last).filter((next) => !path.includes(next));
+  const found = ways.map((next) => CheckSuperPointLast([...path, next])).find((way) => way.at(-1) === 0);
+  return found ?? [...path];
 }
 
 /** The points that have to rise for this one to gain a level, the first one leading, and what that costs. */
 export function GetSuperStarPointUpOneKeyParam(point: number): { cost_num: number; point_list: number[] } {
   const target = GetSuperStarNetInfo(point) + 1;
-  const point_list = wayToRoot(point)
+  const point_list = CheckSuperPointLast([point])
     .filter((star) => GetSuperStarNetInfo(star) < Math.min(target, highestStarLevel))
     .toReversed();
   const costOf = (star: number) =>
