@@ -68,6 +68,14 @@ test('a block is dragged onto the model, about on it and off it', async () => {
   const moved = data.GetBlockModelShow(data.InfoMapId).findIndex(({ color }) => color > 0);
   await drag(cell((moved % 6) + 1, Math.floor(moved / 6) + 1), client.find(fill, 'BagBg').localToRoot());
   expect(worn()).toEqual([]);
+
+  await drag(client.find(fill, 'BagList/0'), cell(3, 2).localToRoot());
+  client.texts.length = 0;
+  const asked = requests().length;
+  for (let tap = 0; tap < 2; tap++) client.find(fill, 'BtnOff').fireClick();
+  await client.until('the model is empty', () => worn().length === 0);
+  await client.frames(5);
+  expect([requests().length - asked, client.texts]).toEqual([1, []]);
   client.close(fill);
 });
 

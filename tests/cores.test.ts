@@ -56,7 +56,6 @@ test('without enough chips the boxes are offered, at the top nothing', async () 
   expect(shown).toEqual([false, false, false, true]);
   CoreCrisisData.Inst().SetCoreInfo({ coreLevel: levels });
   await client.frames(3);
-  client.close('UpLevelShowView');
 });
 
 test.each([

@@ -75,13 +75,11 @@ test('talents are activated from the popup, tell about new skills, and come back
   await client.until('the star map has made room', () => !client.isOpen(main));
   const before = Item.GetNum(talentPoint);
   for (let star = 0; star < 5; star++) {
-    client.find<UIList>(tree, 'List').scrollToView(star + 1);
-    await client.frames(2);
-    data.selNodeInfo.star_node = undefined;
-    await client.frames(2);
     const rows = client.find<UIList>(tree, 'List');
-    client.find(tree, `List/${rows.childIndexOf(star + 1)}/NodeList/0`).fireClick();
+    // The fourth one is partly hidden.
+    if (star > 3) rows.scrollToView(star + 1);
     await client.frames(2);
+    await client.tap(tree, `List/${rows.childIndexOf(star + 1)}/NodeList/0`);
     await client.tap(tree, 'PopupInfo/ActiveBtn');
     await client.until(`talent ${star} is active`, () => data.GetRouteLevel(0) === star);
     await client.frames(3);

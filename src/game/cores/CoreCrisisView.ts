@@ -63,7 +63,6 @@ export class CoreCrisisView extends BaseView<{ mark_type: CoreCrisisType }> {
     RedPoint: child<RedPoint>(),
     EffShow: child<UIEffectShow>(),
   };
-  private shownLevel = 0;
 
   private get kind(): CoreCrisisType {
     return this.ViewParams?.mark_type ?? CoreCrisisType.Mount;
@@ -76,7 +75,7 @@ export class CoreCrisisView extends BaseView<{ mark_type: CoreCrisisType }> {
   override InitData(): void {
     const { Board, HeartShow, CoreName, TextShow, StuffItem, StuffName, BtnUp } = this.viewNode;
     const { kind } = this;
-    const { need_item, level } = this.cost;
+    const { need_item } = this.cost;
     Board.SetData(new BoardData(this));
     HeartShow.SetData({ mark_type: kind });
     HeartShow.SetShowName(false);
@@ -86,7 +85,6 @@ export class CoreCrisisView extends BaseView<{ mark_type: CoreCrisisType }> {
     StuffItem.SetData(Item.Create({ item_id: need_item }, { is_click: true }));
     UH.SetText(StuffName, Item.GetName(need_item));
     BtnUp.onClick(this.onRise, this);
-    this.shownLevel = level;
     this.AddSmartDataCare(CoreCrisisData.Inst().flush_info, () => this.flush(), 'need_flush');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
     this.flush();
@@ -95,10 +93,6 @@ export class CoreCrisisView extends BaseView<{ mark_type: CoreCrisisType }> {
   private flush(): void {
     const { HeartShow, LevelShow, StuffNum, StuffShow, GpMax, BtnUp, RedPoint } = this.viewNode;
     const { level, need_item, need_num } = this.cost;
-    if (level > this.shownLevel) {
-      ViewManager.Inst().OpenView(UpLevelShowView, { level_before: this.shownLevel, level_after: level });
-    }
-    this.shownLevel = level;
     const canRise = need_num > 0;
     const owned = Item.GetNum(need_item);
     const isEnough = owned >= need_num;
@@ -126,7 +120,11 @@ export class CoreCrisisView extends BaseView<{ mark_type: CoreCrisisType }> {
       PublicPopupCtrl.Inst().Center(Language.CoreCrisis.MaxTip);
     } else {
       const hasRisen = () => data.GetCoreLevel(kind) > level;
-      askOnce(`core ${kind}`, data.flush_info, hasRisen, () => this.rise(kind));
+      const celebrate = (isTrue: boolean) => {
+        if (!isTrue || !ViewManager.Inst().IsOpen(CoreCrisisView)) return;
+        ViewManager.Inst().OpenView(UpLevelShowView, { level_before: level, level_after: level + 1 });
+      };
+      askOnce(`core ${kind}`, data.flush_info, hasRisen, () => this.rise(kind), celebrate);
     }
   }
 
