@@ -2,6 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { usePackage } from '#tests/fixtures/testPackages';
 import { stage } from '../scene/Stage';
 import type { UIComponent } from './UIComponent';
+import type { UIList } from './UIList';
 import type { UIObject } from './UIObject';
 import { UIPackage } from './UIPackage';
 import { uiRoot } from './UIRoot';
@@ -24,6 +25,16 @@ usePackage('FlowTest', {
       children: { Icon: box(80, 80), TxtName: 'text 名', Btn: box(100, 60) },
     },
     Page: { gap: 10, children: { List: 'list Row', Btn: box(100, 60) } },
+    Records: {
+      size: [500, 1000],
+      flow: 'none',
+      hugs: 'List',
+      children: {
+        Board: { is: 'plate', at: [0, 0], size: [500, 1000] },
+        List: { is: 'list', item: 'Row', columns: 1, gap: 0, at: [0, 100], size: [500, 800] },
+        Btn: { is: 'plate', at: [150, 910], size: [200, 80] },
+      },
+    },
     TallRow: { like: 'Row', size: [500, 200], children: { Icon: { size: [120, 120] } } },
   },
 });
@@ -46,6 +57,18 @@ it('lets a window grow with its text and stay where its middle is', () => {
   const text = child(dialog, 'TxtDesc');
   expect(child(dialog, 'BtnOk').y).toBe(text.y + text.height + 10);
   expect(child(dialog, 'BtnOk').y + 80).toBe(dialog.height - 100);
+});
+
+it('keeps a window only as tall as its list needs, and in its place', () => {
+  const records = make('Records');
+  const [board, list, button] = ['Board', 'List', 'Btn'].map((name) => child<UIList>(records, name));
+  const heightWith = (rows: number) => {
+    list!.SetData(Array.from({ length: rows }));
+    expect([board!.height, list!.height + 200, button!.y + 90]).toEqual(Array(3).fill(records.height));
+    expect(records.y + records.height / 2).toBe(500);
+    return records.height;
+  };
+  expect([3, 30, 5, 0].map(heightWith)).toEqual([500, 1000, 700, 420]);
 });
 
 it('gives the room of hidden children to the others, but moves none that code has placed', () => {

@@ -28,6 +28,18 @@ describe('UIText', () => {
   });
 
   it.each([
+    ['a bright colour gets darker', {}, 0x45be29, '34901f'],
+    ['white says nothing on paper', {}, 0xffffff, '5b3a26'],
+    ['a light text stands on dark ground', { color: '#fffaf0' }, 0x45be29, '45be29'],
+    ['so do labels', { is: 'label' }, 0xffffff, 'ffffff'],
+  ])('is written so that it can be read: %s', (_name, def, color, written) => {
+    const text = make(UIText, { text: '一', ...def });
+    text.color = color;
+    const { visual } = text.node;
+    expect(visual?.kind === 'text' && visual.layout.runs[0]!.color.toString(16)).toBe(written);
+  });
+
+  it.each([
     [{ fontSize: 29 }, 2],
     [{ fontSize: 30 }, 1],
     [{ fontSize: 30, data: '{"cacheMode":0}' }, 0],
