@@ -57,6 +57,11 @@ export abstract class BaseCtrl extends Singleton {
     NetManager.Inst().SendProtoBuf(message);
   }
 
+  /** The same for what only reads, as a tap on a head does: however often the player taps, it is asked once. */
+  AskServer(message: object): void {
+    NetManager.Inst().SendProtoBuf(message, true);
+  }
+
   /** The controller's one message of the class. It keeps the fields of its last use, so assign all that you send. */
   GetProtocol<T extends object>(type: MessageClass<T>): T {
     return getOrMake(this.caches, type, () => type.create()) as T;

@@ -47,8 +47,10 @@ export class NetManager extends Singleton {
     return this._netNode.isWorking;
   }
 
-  SendProtoBuf(message: object): void {
-    this._netNode.Send(message);
+  /** A question is not asked again before anything has been heard since. */
+  SendProtoBuf(message: object, isQuestion = false): void {
+    if (isQuestion) this._netNode.Ask(message);
+    else this._netNode.Send(message);
   }
 
   RegisterSTCFunc<T extends object>(

@@ -55,6 +55,8 @@ export class NetNode implements SocketEvents {
   /** Whether anything has arrived since the last heartbeat, which left in this frame. */
   private isHeard = true;
   private heartbeatFrame = 0;
+  /** What was asked since anything has arrived. */
+  private readonly questions = new Set<string>();
 
   constructor() {
     console.log('NetNode init socket');
@@ -92,6 +94,17 @@ export class NetNode implements SocketEvents {
   /** The next successful open is one to another server, for which all data is reset. */
   StateSwitch(): void {
     this._isSwitch = true;
+  }
+
+  /**
+   * Sends what only asks for a state, as a tap on a head or a list does. The same question again is dropped until
+   * something has arrived since.
+   */
+  Ask(message: object): boolean {
+    const question = `${message.constructor.name} ${JSON.stringify(message)}`;
+    if (this.questions.has(question)) return false;
+    this.questions.add(question);
+    return this.Send(message);
   }
 
   /** Encodes and sends at once, so the message may be used again; false when it is lost. */
@@ -134,6 +147,7 @@ export class NetNode implements SocketEvents {
     console.log('NetNode onChecked!');
     this._state = NetNodeState.Working;
     this.isHeard = true;
+    this.questions.clear();
     this.clearTimers();
     this._keepAliveTimer = clock.setInterval(() => this.sendHeartbeat(), HEARTBEAT_TIME);
     this.report(true);
@@ -141,6 +155,7 @@ export class NetNode implements SocketEvents {
 
   onMessage(frame: Uint8Array): void {
     this.isHeard = true;
+    this.questions.clear();
     if (!BaseProtocolHelper.checkPackage(frame)) {
       console.error('NetNode checkHead Error');
       return;

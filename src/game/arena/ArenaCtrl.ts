@@ -47,7 +47,9 @@ export class ArenaCtrl extends BaseCtrl {
     if (type === ARENA_OP_TYPE.FIGHT || type === ARENA_OP_TYPE.REVEBGE) {
       return BattleCtrl.Inst().reqFight(ENUM_BATTLE.HERO_BATTLE_TYPE_PVP, type, p1);
     }
-    this.SendToServer(Object.assign(this.GetProtocol(PB_CSArenaReq), { type, p1 }));
+    const request = Object.assign(this.GetProtocol(PB_CSArenaReq), { type, p1 });
+    if (type === ARENA_OP_TYPE.REPORT) this.AskServer(request);
+    else this.SendToServer(request);
     return true;
   }
 }

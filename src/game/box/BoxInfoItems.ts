@@ -11,9 +11,8 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { BoxCtrl } from './BoxCtrl';
-import { BoxReqType } from './BoxReqType';
 import type { BoxUpReward } from './boxLevel';
+import { fetchStepReward } from './boxLevel';
 
 /** How likely a quality is. */
 export interface QualityOdds {
@@ -60,7 +59,7 @@ export class BoxUpRewardCell extends BaseItem<BoxUpReward> {
 
   OnClickFetch(): void {
     const { seq, can_fetch } = this.GetData();
-    if (can_fetch) BoxCtrl.Inst().SendBoxReq(BoxReqType.FETCH_LEVEL_REWARD, seq);
+    if (can_fetch) fetchStepReward(seq);
   }
 }
 

@@ -11,6 +11,7 @@ import { FastData } from '#game/dialogs/FastData';
 import { FastUseView } from '#game/dialogs/FastUseView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { PB_SCBoxInfo } from '#proto';
+import { askChange } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { RoleData } from '../role/RoleData';
 import { BoxCtrl } from './BoxCtrl';
@@ -160,17 +161,28 @@ export function GetBoxInfoRedNum(): number {
 
 // ---- requests
 
+/** `mark` is what the answer changes. */
+function ask(type: BoxReqType, mark: () => unknown, param?: number): void {
+  const record = BoxData.Inst().GetboxResultData();
+  askChange(`box ${type} ${param}`, record, mark, () => BoxCtrl.Inst().SendBoxReq(type, param));
+}
+
+/** Claims what a step has brought. */
+export function fetchStepReward(seq: number): void {
+  ask(BoxReqType.FETCH_LEVEL_REWARD, () => bit.hasflag(info()?.levelFetchFlag ?? 0, seq), seq);
+}
+
 /** Buys a step. */
 export function sendBuy(): void {
   if (IsBoxCanUp()) PublicPopupCtrl.Inst().Center(Language.Box.tip3);
-  else if (canPayStep()) BoxCtrl.Inst().SendBoxReq(BoxReqType.LEVEL_BUY);
+  else if (canPayStep()) ask(BoxReqType.LEVEL_BUY, () => info()?.buyTimes);
   else PublicPopupCtrl.Inst().ItemNotEnoughNotice(GetBuyBoxCurrId());
 }
 
 /** Starts the upgrade. */
 export function sendUp(): void {
   if (isBoxMaxLevel()) return;
-  if (IsBoxCanUp()) BoxCtrl.Inst().SendBoxReq(BoxReqType.LEVEL_UP);
+  if (IsBoxCanUp()) ask(BoxReqType.LEVEL_UP, () => info()?.timestamp);
   else PublicPopupCtrl.Inst().Center(Language.Box.tip4);
 }
 

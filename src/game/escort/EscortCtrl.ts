@@ -21,6 +21,13 @@ import { ESCORT_OPER_TYPE } from './ESCORT_OPER_TYPE';
 import { ESCORT_RET_TYPE } from './ESCORT_RET_TYPE';
 import { EscortData } from './EscortData';
 
+const questions: ReadonlySet<ESCORT_OPER_TYPE> = new Set([
+  ESCORT_OPER_TYPE.SHIP_LIST_INFO_REQ,
+  ESCORT_OPER_TYPE.REPORT_LIST_INFO_REQ,
+  ESCORT_OPER_TYPE.INTERCEPT_LIST_INFO_REQ,
+  ESCORT_OPER_TYPE.SHIP_INFO_REQ,
+]);
+
 export class EscortCtrl extends BaseCtrl {
   protected override MsgCfg() {
     const data = EscortData.Inst();
@@ -54,7 +61,9 @@ export class EscortCtrl extends BaseCtrl {
       EscortData.Inst().flush('flush_ghost_reward_index');
       return battles.reqFight(ENUM_BATTLE.ESCORT_BOSS, type);
     }
-    this.SendToServer(Object.assign(this.GetProtocol(PB_CSEscortReq), { type, p1 }));
+    const request = Object.assign(this.GetProtocol(PB_CSEscortReq), { type, p1 });
+    if (questions.has(type)) this.AskServer(request);
+    else this.SendToServer(request);
     return true;
   }
 

@@ -2,6 +2,7 @@ import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { Mod } from '#framework/mod/Mod';
+import { BattleCtrl } from '#game/battle/BattleCtrl';
 import {
   PB_CSGuildReq,
   PB_SCGuildAppList,
@@ -11,6 +12,7 @@ import {
   PB_SCGuildRoleInfo,
   PB_SCGuildSearchList,
 } from '#proto';
+import { askChange } from '#ui/popups/askOnce';
 import { type GuildHelpType, type GuildPartType, GuildReqType, type PositionType } from './GuildConfig';
 import { GuildData } from './GuildData';
 import { openGuild } from './openGuild';
@@ -69,6 +71,19 @@ export class GuildCtrl extends BaseCtrl {
     this.SendToServer(message);
   }
 
+  /** The same, once until it is answered. `mark` is what the answer changes; `done` hears whether it came. */
+  private ask(
+    mark: () => unknown,
+    reqType: GuildReqType,
+    param: number[] = [],
+    text = '',
+    done?: (isAnswered: boolean) => void,
+  ): void {
+    const name = `guild ${reqType} ${param[0] ?? ''}`;
+    const send = () => this.SendGuildReq(reqType, param, text);
+    askChange(name, GuildData.Inst().ResultData, mark, send, done);
+  }
+
   // ---- from outside a guild
 
   SendGuildReqGuildList(): void {
@@ -77,27 +92,27 @@ export class GuildCtrl extends BaseCtrl {
 
   /** An empty text finds any guild. */
   SendGuildReqSearchGuild(text: string): void {
-    this.SendGuildReq(GuildReqType.search_guild, [], text);
+    this.ask(() => GuildData.Inst().ResultData.SearchList, GuildReqType.search_guild, [], text);
   }
 
   SendGuildReqCreateGuild(icon: number, name: string): void {
-    this.SendGuildReq(GuildReqType.create_guild, [icon], name);
+    this.ask(() => GuildData.Inst().IsInGuild(), GuildReqType.create_guild, [icon], name);
   }
 
   SendGuildReqJoinGuild(guildId: number): void {
-    this.SendGuildReq(GuildReqType.join_guild, [guildId]);
+    this.ask(() => GuildData.Inst().IsInGuild(), GuildReqType.join_guild, [guildId]);
   }
 
   // ---- help
 
   /** Asks the other members for help with a kind of work. */
   SendGuildReqHelp(helpType: GuildHelpType): void {
-    this.SendGuildReq(GuildReqType.help, [helpType]);
+    this.ask(() => GuildData.Inst().ownRequests(helpType), GuildReqType.help, [helpType]);
   }
 
   /** Helps somebody who has asked. */
   SendGuildHelpRet(reportKey: number): void {
-    this.SendGuildReq(GuildReqType.help_ret, [reportKey]);
+    this.ask(() => GuildData.Inst().helpReceived(reportKey), GuildReqType.help_ret, [reportKey]);
   }
 
   SendGuildReqReportList(): void {
@@ -112,7 +127,8 @@ export class GuildCtrl extends BaseCtrl {
 
   /** Accepts or refuses somebody who wants to join. */
   SendGuildReqApplyGuild(roleId: number, agree: boolean): void {
-    this.SendGuildReq(GuildReqType.apply_guild, [roleId, Number(agree)]);
+    const applies = () => GuildData.Inst().ResultData.AppList.roleList.some((role) => role.roleId === roleId);
+    this.ask(applies, GuildReqType.apply_guild, [roleId, Number(agree)]);
   }
 
   SendGuildReqAppoint(roleId: number, position: PositionType): void {
@@ -143,18 +159,21 @@ export class GuildCtrl extends BaseCtrl {
   // ---- boss and training
 
   SendGuildReqFightBoss(): void {
-    this.SendGuildReq(GuildReqType.fight_boss);
+    BattleCtrl.Inst().askFight(() => this.SendGuildReq(GuildReqType.fight_boss));
   }
 
   SendGuildReqFetchPassReward(bossSeq: number): void {
-    this.SendGuildReq(GuildReqType.fetch_pass_reward, [bossSeq]);
+    const isTaken = () => GuildData.Inst().GetGuildBossRewardIsGet(bossSeq).is_get;
+    this.ask(isTaken, GuildReqType.fetch_pass_reward, [bossSeq]);
   }
 
-  SendGuildExercise(partType: GuildPartType, partId: number): void {
-    this.SendGuildReq(GuildReqType.exercise, [partType, partId]);
+  /** `done` hears whether the part has risen. */
+  SendGuildExercise(partType: GuildPartType, partId: number, done?: (hasRisen: boolean) => void): void {
+    const level = () => GuildData.Inst().GetPartLevels(partType)[partId];
+    this.ask(level, GuildReqType.exercise, [partType, partId], '', done);
   }
 
   SendGuildReqExerciseReset(partType: GuildPartType): void {
-    this.SendGuildReq(GuildReqType.exercise_reset, [partType]);
+    this.ask(() => GuildData.Inst().GetPartTotal(partType), GuildReqType.exercise_reset, [partType]);
   }
 }

@@ -151,6 +151,19 @@ export class GuildData extends DataBase {
     );
   }
 
+  /** How often the player has asked for help with a kind of work. */
+  ownRequests(helpType: GuildHelpType): number {
+    return this.ResultData.ReportList.reportList.filter(
+      ({ type, roleInfo, param_1 }) =>
+        type === GuildReportType.help && roleInfo?.roleId === hooks.roleId() && param_1 === helpType,
+    ).length;
+  }
+
+  /** How much help has come for a request. */
+  helpReceived(key: number): number | undefined {
+    return this.ResultData.ReportList.reportList.find(({ reportKey }) => reportKey === key)?.param_3;
+  }
+
   /** How much help a request can receive. */
   GetHelpInfoByTypeLevel(helpType: GuildHelpType, level: number): GuildHelpRow | undefined {
     return Cfg.CfgGuildData?.help.find((row) => row.help_type === helpType && row.level === level);

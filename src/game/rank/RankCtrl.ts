@@ -14,7 +14,7 @@ export class RankCtrl extends BaseCtrl {
     const message = this.GetProtocol(PB_CSRankReq);
     message.type = type;
     message.listBegin = listBegin ?? RankData.Inst().GetReqParam(type);
-    this.SendToServer(message);
+    this.AskServer(message);
   }
 
   private OnRankList(message: PB_SCRankList): void {

@@ -34,6 +34,7 @@ import {
   PB_SCRoleSystemSetInfo,
   type PB_system_set,
 } from '#proto';
+import { askChange } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import type { MailSeqType } from './MailType';
 import { addMails, markFetched, removeMails, showMail } from './mailLists';
@@ -171,12 +172,12 @@ export class RoleCtrl extends BaseCtrl {
 
   /** `isDia` is 1 for a reward without an advert; `param` is the feature's own value. */
   ReqAdverReward(seq: number, isDia = 0, param = 0, noPrompt = false): void {
-    this.adType = noPrompt ? noAdvert : seq;
-    const message = this.GetProtocol(PB_CSAdvertisementFetch);
-    message.seq = seq;
-    message.isDia = isDia;
-    message.param = param;
-    this.SendToServer(message);
+    const data = RoleData.Inst();
+    const send = () => {
+      this.adType = noPrompt ? noAdvert : seq;
+      this.SendToServer(Object.assign(this.GetProtocol(PB_CSAdvertisementFetch), { seq, isDia, param }));
+    };
+    askChange(`advert ${seq}`, data.AdFlush, () => data.GetAdvertisementInfoBySeq(seq), send);
   }
 
   private OnAdvertisementInfo(message: PB_SCAdvertisementInfo): void {

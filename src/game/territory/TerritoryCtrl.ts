@@ -20,6 +20,13 @@ import { type RefreshPayment, TERRITORY_REQ, TerritoryReason } from './TERRITORY
 import { TerritoryData } from './TerritoryData';
 
 /** The territories, on which bots gather items and fight for them. */
+const questions: ReadonlySet<TERRITORY_REQ> = new Set([
+  TERRITORY_REQ.INFO,
+  TERRITORY_REQ.NEIGHBOUR,
+  TERRITORY_REQ.BOT_STATUS,
+  TERRITORY_REQ.Log,
+]);
+
 export class TerritoryCtrl extends BaseCtrl {
   protected override MsgCfg() {
     const data = TerritoryData.Inst();
@@ -76,7 +83,9 @@ export class TerritoryCtrl extends BaseCtrl {
   // ---- requests
 
   SendTerritoryReq(type: TERRITORY_REQ, param: number[] = []): void {
-    this.SendToServer(Object.assign(this.GetProtocol(PB_CSTerritoryReq), { type, param }));
+    const request = Object.assign(this.GetProtocol(PB_CSTerritoryReq), { type, param });
+    if (questions.has(type)) this.AskServer(request);
+    else this.SendToServer(request);
   }
 
   SendTerritoryInfo(roleId: number): void {

@@ -34,3 +34,15 @@ export function askOnce(
   send();
   return true;
 }
+
+/** The same where the answer is known by one value that it changes, such as a level or a flag. */
+export function askChange(
+  name: string,
+  data: object,
+  mark: () => unknown,
+  send: () => void,
+  done?: (isAnswered: boolean) => void,
+): boolean {
+  const before = mark();
+  return askOnce(name, data, () => mark() !== before, send, done);
+}

@@ -5,7 +5,7 @@ import { BagData } from '#game/bag/BagData';
 import { BagNoticeFun } from '#game/bag/BagNoticeFun';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_CSDuoBaoReq, PB_SCDuoBaoInfo, PB_SCDuoBaoItemInfo, PB_SCDuoBaoRecordInfo } from '#proto';
-import type { DUO_BAO_REQ_TYPE } from './DUO_BAO_REQ_TYPE';
+import { DUO_BAO_REQ_TYPE } from './DUO_BAO_REQ_TYPE';
 import { LoopMineData } from './LoopMineData';
 import type { PrizePool } from './PrizePool';
 
@@ -33,6 +33,8 @@ export class LoopMineCtrl extends BaseCtrl {
   /** `param` is the number of draws, or the level of a claimed reward. */
   SendCSDuoBaoReq(opType: DUO_BAO_REQ_TYPE, pool: PrizePool, param = 0): void {
     const request = { opType, param1: pool, param2: param };
-    this.SendToServer(Object.assign(this.GetProtocol(PB_CSDuoBaoReq), request));
+    const message = Object.assign(this.GetProtocol(PB_CSDuoBaoReq), request);
+    if (opType === DUO_BAO_REQ_TYPE.RECORD_INFO) this.AskServer(message);
+    else this.SendToServer(message);
   }
 }

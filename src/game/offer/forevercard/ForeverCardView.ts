@@ -11,6 +11,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import type { ExtendCfg } from '#ui/BaseView';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ForeverCard_OP_TYPE } from './ForeverCard_OP_TYPE';
 import { ForeverCardCtrl } from './ForeverCardCtrl';
@@ -69,7 +70,11 @@ export class ForeverCardView extends HubPanel {
     const { Tip, ForeverCard } = Language.ForeverCard;
     if (!card.isAct) buyOffer(ACTIVITY_TYPE.ForeverCard, reward.buyMoney, ForeverCard, reward.cardType);
     else if (card.todayFetch) PublicPopupCtrl.Inst().Center(Tip);
-    else ForeverCardCtrl.Inst().SendReq(ForeverCard_OP_TYPE.FETCH, reward.cardType);
+    else {
+      const data = ForeverCardData.Inst();
+      const fetch = () => ForeverCardCtrl.Inst().SendReq(ForeverCard_OP_TYPE.FETCH, reward.cardType);
+      askOnce('forever card', data.ResultData, () => data.card?.todayFetch === true, fetch);
+    }
   }
 }
 

@@ -14,6 +14,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -55,7 +56,14 @@ class KnightCardViewItem extends BaseItem<KnightZhengRow> {
     const task = this.GetData();
     const data = KnightCardData.Inst();
     if (data.IsRewardFetched(task.seq)) PublicPopupCtrl.Inst().Center(Language.KnightCard.GetedTips);
-    else if (data.IsRewardCanFetch(task)) KnightCardCtrl.Inst().SendFetchReward(task.seq);
+    else if (data.IsRewardCanFetch(task)) {
+      askOnce(
+        `knight card ${task.seq}`,
+        data.ResultData,
+        () => data.IsRewardFetched(task.seq),
+        () => KnightCardCtrl.Inst().SendFetchReward(task.seq),
+      );
+    }
   }
 }
 

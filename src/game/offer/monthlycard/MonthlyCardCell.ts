@@ -15,6 +15,7 @@ import type { UIText } from '#platform/ui/UIText';
 import type { PB_RaMonthCardData } from '#proto';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { MonthlyCard_OP_TYPE } from './MonthlyCard_OP_TYPE';
 import { MonthlyCardCtrl } from './MonthlyCardCtrl';
@@ -107,7 +108,13 @@ export class MonthlyCardCell extends BaseItem<PB_RaMonthCardData> {
     } else if (this.isForSale) {
       buyOffer(ACTIVITY_TYPE.MonthlyCard, row.buy_money, MonthlyCard, card.cardType);
     } else if (card.fetchMark === 0) {
-      MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.FETCH, card.cardType);
+      const data = MonthlyCardData.Inst();
+      askOnce(
+        `monthly card ${card.cardType}`,
+        data.ResultData,
+        () => data.GetMonthlyCardInfo2(card.cardType)?.fetchMark !== 0,
+        () => MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.FETCH, card.cardType),
+      );
     } else {
       popups.Center(Tip);
     }

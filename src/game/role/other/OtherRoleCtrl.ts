@@ -41,7 +41,7 @@ export class OtherRoleCtrl extends BaseCtrl {
   private ask(uid: number): void {
     const message = this.GetProtocol(PB_CSGetOtherRoleInfo);
     message.uid = uid;
-    this.SendToServer(message);
+    this.AskServer(message);
   }
 
   private OnRecvOtherRoleRet(answer: PB_SCGetOtherRoleRet): void {
