@@ -93,6 +93,11 @@ export class PeakArenaData extends DataBase {
     this.selected = opponent;
   }
 
+  /** How often the player has asked for other opponents today. */
+  get refreshCount(): number {
+    return this.base_info?.todayRefreshTimes ?? 0;
+  }
+
   SetCrossArenaInfo(message: PB_SCCrossArenaInfo): void {
     this.base_info = message;
     this.flush_info.need_flush++;

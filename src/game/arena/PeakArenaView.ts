@@ -28,7 +28,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { askOnce, isUnanswered } from '#ui/popups/askOnce';
+import { askChange, isUnanswered } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -168,12 +168,11 @@ export class PeakArenaView extends BaseView {
       PublicPopupCtrl.Inst().Center(Language.PeakArena.FlushWaiting);
       return;
     }
-    const { flush_info } = PeakArenaData.Inst();
-    const { need_flush } = flush_info;
-    askOnce(
+    const data = PeakArenaData.Inst();
+    askChange(
       peakRefresh,
-      flush_info,
-      () => flush_info.need_flush !== need_flush,
+      data.flush_info,
+      () => data.refreshCount,
       () => PeakArenaCtrl.Inst().SendCSCrossArenaReq(CROSS_AREN_OP_TYPE.REFRESH),
     );
   }

@@ -46,7 +46,7 @@ class ChatHelpCell extends HelpCard<PB_SCZhuZhanItem> {
     const data = ZhuZhanData.Inst();
     const before = data.GetHelpOtherTimes(zhuZhanType);
     const isCounted = () => data.GetHelpOtherTimes(zhuZhanType) !== before;
-    askOnce(`help ${zhuZhanType}`, data.ActInfo, isCounted, () => {
+    askOnce(`help ${zhuZhanType} ${index}`, data.ActInfo, isCounted, () => {
       ZhuZhanCtrl.Inst().SendHelpOther(zhuZhanType, index);
     });
   }

@@ -69,10 +69,11 @@ export class BuyConfirmView extends BaseView<ShopConfirmData> {
     const data = this.confirm_data;
     const isLimited = data.limit_times !== unlimited;
     if (isLimited) data.limit_times--;
+    const paid = Item.GetNum(data.exchange_item_id);
     this.isBuying = true;
     whenProved(
       BagData.Inst().BagItemData,
-      () => true,
+      () => Item.GetNum(data.exchange_item_id) !== paid,
       (isBought) => {
         this.isBuying = false;
         if (!isBought && isLimited) data.limit_times++;

@@ -113,10 +113,12 @@ export class FastBuyView extends CountView<ShopRow> {
       PublicPopupCtrl.Inst().Center(FastBuy.tip);
       return;
     }
+    const { exchange_item_id } = this._data;
+    const paid = Item.GetNum(exchange_item_id);
     this.isBuying = true;
     whenProved(
       BagData.Inst().BagItemData,
-      () => true,
+      () => Item.GetNum(exchange_item_id) !== paid,
       () => {
         this.isBuying = false;
       },

@@ -1,5 +1,5 @@
 import type { PB_SCRolePetData } from '#proto';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import type { PET_OP_TYPE } from './PET_OP_TYPE';
 import { PetCtrl } from './PetCtrl';
 import { PetData } from './PetData';
@@ -15,8 +15,6 @@ export function changePet(
   done?: (isChanged: boolean) => void,
 ): boolean {
   const data = PetData.Inst();
-  const before = data.GetPetInfo(petIndex);
-  const isChanged = () => data.GetPetInfo(petIndex) !== before;
   const send = () => PetCtrl.Inst().SendPetReq(type, petIndex, param_2, param_3, list);
-  return askOnce(`pet ${petIndex}`, data.ResultData, isChanged, send, done);
+  return askChange(`pet ${petIndex}`, data.ResultData, () => data.GetPetInfo(petIndex), send, done);
 }

@@ -30,7 +30,7 @@ export function raiseStars(type: number, grade: number, ids: readonly number[], 
       ctrl.SendCSStarMapReq(STAR_MAP_REQ_TYPE.LEVEL_UP_ONE_KEY, { ...place, paramlist: [...ids] });
     } else ctrl.SendCSStarMapReq(STAR_MAP_REQ_TYPE.LEVEL_UP, { ...place, param3: ids[0]! });
   };
-  askOnce('star map', StarMapData.Inst().flush_info, haveRisen, send, (isDone) => {
+  askOnce(`star map ${type} ${grade} ${ids}`, StarMapData.Inst().flush_info, haveRisen, send, (isDone) => {
     if (isDone) tellAttrs(gains, true);
   });
 }

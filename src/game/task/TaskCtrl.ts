@@ -4,6 +4,7 @@ import { PackageData } from '#launch/PackageData';
 import { PreloadToolFuncs } from '#launch/PreloadToolFuncs';
 import { Report2Type } from '#launch/Report2Type';
 import { PB_CSFetchTaskRewardReq, PB_SCTaskProgressInfo } from '#proto';
+import { askChange } from '#ui/popups/askOnce';
 import { TaskData } from './TaskData';
 
 export class TaskCtrl extends BaseCtrl {
@@ -17,6 +18,16 @@ export class TaskCtrl extends BaseCtrl {
 
   /** Claims the current task's reward; the server answers with the next task. */
   SendFetchTaskReq(): void {
+    const data = TaskData.Inst();
+    askChange(
+      'quest',
+      data.result_info,
+      () => data.getTaskInfo()?.id,
+      () => this.sendClaim(),
+    );
+  }
+
+  private sendClaim(): void {
     const task = TaskData.Inst().GetCurTaskInfo();
     if (task !== undefined) {
       const { task_id, guide_id, condition } = task.cfg;

@@ -10,9 +10,8 @@ export const isUnanswered = (name: string): boolean => asked.has(name);
  * request blocks, plays or forgets belongs behind that: `if (askOnce(…)) this.setDrawing(true)`.
  *
  * `isAnswered` looks at what this very request changes in `data`: the level that rises, the flag that it sets, the
- * count of purchases. "Another record than before" is no proof where other answers renew the record too: they would
- * free the request too early, and a double tap would pay twice. Two things that can be asked for side by side need
- * two names.
+ * count of purchases. "Another record than before" is no proof: other answers renew it too, would free the request
+ * too early, and a double tap would pay twice. Two things that can be asked for side by side need two names.
  *
  * `done` always comes later, once: true with the answer, false after a refusal, a lost connection or so many seconds.
  */
@@ -35,7 +34,10 @@ export function askOnce(
   return true;
 }
 
-/** The same where the answer is known by one value that it changes, such as a level or a flag. */
+/**
+ * The same where the answer is known by a value that it changes: a level, a flag, or a record by all that it holds.
+ * That a record was sent again proves nothing.
+ */
 export function askChange(
   name: string,
   data: object,
@@ -43,6 +45,7 @@ export function askChange(
   send: () => void,
   done?: (isAnswered: boolean) => void,
 ): boolean {
-  const before = mark();
-  return askOnce(name, data, () => mark() !== before, send, done);
+  const content = () => JSON.stringify(mark());
+  const before = content();
+  return askOnce(name, data, () => content() !== before, send, done);
 }

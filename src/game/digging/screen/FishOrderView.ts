@@ -19,7 +19,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -76,7 +76,8 @@ class FishOrderViewOrderItem extends BaseItem<FishOrder> {
   /** Asks for another order in place of this one. */
   private OnClickFlush(): void {
     const { index } = this.GetData();
-    this.ask(index, () => FishCtrl.Inst().SendWaBaoReqFreshTask(index));
+    const seq = () => FishData.Inst().ResultData.WaBaoTaskInfo.taskList[index];
+    this.ask(index, seq, () => FishCtrl.Inst().SendWaBaoReqFreshTask(index));
   }
 
   private OnClickGet(): void {
@@ -88,6 +89,7 @@ class FishOrderViewOrderItem extends BaseItem<FishOrder> {
         .some((order) => order.index === index && order.flag);
     this.ask(
       index,
+      isFetched,
       () => FishCtrl.Inst().SendWaBaoReqFetchTask(index),
       () => {
         if (reward === undefined || progress < co.param_1 || !isFetched()) return;
@@ -96,10 +98,9 @@ class FishOrderViewOrderItem extends BaseItem<FishOrder> {
     );
   }
 
-  private ask(index: number, send: () => void, done?: () => void): void {
-    const { ResultData } = FishData.Inst();
-    const before = ResultData.WaBaoTaskInfo;
-    askOnce(`dig order ${index}`, ResultData, () => ResultData.WaBaoTaskInfo !== before, send, done);
+  /** Each find is counted for the orders too: `mark` is what only this request changes. */
+  private ask(index: number, mark: () => unknown, send: () => void, done?: () => void): void {
+    askChange(`dig order ${index}`, FishData.Inst().ResultData, mark, send, done);
   }
 }
 

@@ -1,4 +1,5 @@
 import { Language } from '#config/Language';
+import { bit } from '#framework/helpers/bit';
 import { Item } from '#game/bag/Item';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { RedPoint } from '#game/widgets/RedPoint';
@@ -60,9 +61,8 @@ export class FishBoxUpRewardCell extends BaseItem<FishBoxReward> {
     const { seq, can_fetch } = this.GetData();
     if (!can_fetch) return;
     const data = FishData.Inst();
-    const before = data.ResultData.WaBaoInfo;
-    const isAnswered = () => data.ResultData.WaBaoInfo !== before;
-    askOnce(`showcase reward ${seq}`, data.ResultData, isAnswered, () => {
+    const isFetched = () => bit.hasflag(data.ResultData.WaBaoInfo.collectionLevelFetchFlag, seq);
+    askOnce(`showcase reward ${seq}`, data.ResultData, isFetched, () => {
       FishCtrl.Inst().SendWaBaoReqFetchCollectionLevelReward(seq);
     });
   }

@@ -32,7 +32,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -175,10 +175,13 @@ export class FishBoxUpView extends BaseView {
 
   private OnClickUp(): void {
     const { data } = this;
-    const before = data.ResultData.WaBaoInfo;
-    const isFull = before.collectionBuyTimes >= (data.CfgGatherInfo(this.level)?.up_num ?? 0);
-    const isAnswered = () => data.ResultData.WaBaoInfo !== before;
-    askOnce('showcase level', data.ResultData, isAnswered, () => {
+    const state = () => {
+      const { collectionBuyTimes, collectionLevelUpTime, collectionLevel } = data.ResultData.WaBaoInfo;
+      return `${collectionBuyTimes} ${collectionLevelUpTime} ${collectionLevel}`;
+    };
+    const bought = data.ResultData.WaBaoInfo.collectionBuyTimes;
+    const isFull = bought >= (data.CfgGatherInfo(this.level)?.up_num ?? 0);
+    askChange('showcase level', data.ResultData, state, () => {
       if (isFull) FishCtrl.Inst().SendWaBaoReqCollectionUp();
       else FishCtrl.Inst().SendWaBaoReqCollectionBuy();
     });

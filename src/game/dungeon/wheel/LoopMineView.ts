@@ -21,7 +21,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange, askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -256,11 +256,10 @@ export class LoopMineView extends BaseView {
   private OnClickFlush(): void {
     const { show_type } = this;
     const data = LoopMineData.Inst();
-    const before = data.itemsOf(show_type);
-    askOnce(
+    askChange(
       'wheel',
       data.flush_info,
-      () => data.itemsOf(show_type) !== before,
+      () => data.itemsOf(show_type),
       () => LoopMineCtrl.Inst().SendCSDuoBaoReq(DUO_BAO_REQ_TYPE.REFRESH, show_type),
     );
   }

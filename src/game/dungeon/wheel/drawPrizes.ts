@@ -1,6 +1,6 @@
 import { Language } from '#config/Language';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import { DUO_BAO_REQ_TYPE } from './DUO_BAO_REQ_TYPE';
 import { LoopMineCtrl } from './LoopMineCtrl';
 import { LoopMineData } from './LoopMineData';
@@ -21,15 +21,19 @@ export function drawPrizes(pool: PrizePool, count: number, asked?: () => void): 
     PublicPopupCtrl.Inst().Center(NeedReflush);
     return true;
   }
-  const before = data.itemsOf(pool);
-  const isAnswered = () => data.itemsOf(pool) !== before;
   const send = () => {
     data.SetLoopMark(pool, count);
     LoopMineCtrl.Inst().SendCSDuoBaoReq(DUO_BAO_REQ_TYPE.DRAW, pool, count);
     asked?.();
   };
-  askOnce('wheel', data.flush_info, isAnswered, send, (isDrawn) => {
-    if (!isDrawn) data.ClearLoopMark();
-  });
+  askChange(
+    'wheel',
+    data.flush_info,
+    () => data.itemsOf(pool),
+    send,
+    (isDrawn) => {
+      if (!isDrawn) data.ClearLoopMark();
+    },
+  );
   return true;
 }

@@ -26,7 +26,7 @@ import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange, askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -240,11 +240,10 @@ function refreshCount(): number {
 
 function refresh(kind: ShopRefresh): void {
   const data = MountData.Inst();
-  const before = data.harness_info;
-  askOnce(
+  askChange(
     'harness shop',
     data.flush_info,
-    () => data.harness_info !== before,
+    () => [refreshCount(), data.harness_info?.freeTime],
     () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.REFRESH_BUY, kind),
   );
 }

@@ -7,7 +7,7 @@ import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import { tellLack } from '#game/bag/lacks';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import { CommonConfirmTipData, CommonConfirmTipView } from '#ui/popups/CommonConfirmTipView';
 import { whenProved } from '#ui/popups/proofs';
 import { ViewManager } from '#ui/ViewManager';
@@ -33,8 +33,9 @@ function ask(
   done: (isChanged: boolean) => void,
 ): void {
   const data = MountData.Inst();
-  const isChanged = () => data.harness_list.get(piece.index) !== piece;
-  askOnce(`harness ${name}`, data.flush_info, isChanged, send, done);
+  // Taps on its locks bring the piece anew too.
+  const lines = () => ({ ...data.harness_list.get(piece.index), lockFlag: 0 });
+  askChange(`harness ${name}`, data.flush_info, lines, send, done);
 }
 
 /** The server's locks count from now on, once it has answered all taps on them. */

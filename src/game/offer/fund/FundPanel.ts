@@ -11,7 +11,7 @@ import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange, askOnce } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import type { Fund, FundRow } from './Fund';
 import { TrailRewardPreview } from './TrailRewardPreview';
@@ -144,9 +144,12 @@ export abstract class FundPanel extends BaseView {
 
   private claimAll(): void {
     const { source } = this.fund;
-    const before = source.flags();
-    const isAnswered = () => source.flags() !== before;
-    askOnce(`fund ${source.activity}`, source.record, isAnswered, () => source.claimAll?.());
+    askChange(
+      `fund ${source.activity}`,
+      source.record,
+      () => source.flags(),
+      () => source.claimAll?.(),
+    );
   }
 
   protected Flush(): void {

@@ -14,7 +14,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -109,9 +109,7 @@ export class MysteryShopView extends BaseView {
       return;
     }
     const { mystery_shop_result_info } = data;
-    const { shop_info } = mystery_shop_result_info;
-    const isNew = () => mystery_shop_result_info.shop_info !== shop_info;
     const refresh = () => MysteryShopCtrl.Inst().SendMysteryShopReq(MysteryShopReq.Refresh);
-    askOnce('mystery shop', mystery_shop_result_info, isNew, refresh);
+    askChange('mystery shop', mystery_shop_result_info, () => Item.GetNum(data.getRefreshId()), refresh);
   }
 }

@@ -20,6 +20,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import type { ExtendCfg } from '#ui/BaseView';
 import { child } from '#ui/nodes';
+import { askChange, askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
 import { BoxFundRewardView, FundPreview } from '../fund/BoxFundRewardView';
@@ -68,8 +69,14 @@ class rewardItem extends BaseItem<Reward> {
 
   private OnClickCell(): void {
     const { row, track } = this.GetData();
-    if (WarOrderData.Inst().IsClaimable(row, track))
-      WarOrderCtrl.Inst().SendWarOrderReward(WarOrder_OP_TYPE.FETCH, row.seq);
+    const data = WarOrderData.Inst();
+    if (!data.IsClaimable(row, track)) return;
+    askOnce(
+      `battle pass ${row.seq}`,
+      data.WarOrderSmartData,
+      () => data.GetRewardGet(row.seq, track),
+      () => WarOrderCtrl.Inst().SendWarOrderReward(WarOrder_OP_TYPE.FETCH, row.seq),
+    );
   }
 }
 
@@ -161,12 +168,19 @@ class WarOrderView extends HubPanel {
     for (const [page, radio] of this.radios.entries()) radio.onClick(() => this.choose(page));
     btn_gmdj.onClick(() => ViewManager.Inst().OpenView(buyLevelView));
     btn_jlyl.onClick(() => ViewManager.Inst().OpenView(BoxFundRewardView, { type: FundPreview.WarOrder }));
-    BtnGet.onClick(() => WarOrderCtrl.Inst().SendWarOrderReward(WarOrder_OP_TYPE.FETCH_ALL));
+    BtnGet.onClick(this.claimAll, this);
     BtnInvite.onClick(() =>
       buyOffer(ACTIVITY_TYPE.WarOrder, Cfg.CfgWarOrderData?.other[0]?.buy_senior ?? 0, ''),
     );
     this.AddSmartDataCare(WarOrderData.Inst().WarOrderSmartData, () => this.FlushList());
     this.choose(Page.Levels);
+  }
+
+  private claimAll(): void {
+    const data = WarOrderData.Inst();
+    const flags = () => [data.WarOrderInfo?.commonFetchFalg, data.WarOrderInfo?.seniorFetchFalg];
+    const fetch = () => WarOrderCtrl.Inst().SendWarOrderReward(WarOrder_OP_TYPE.FETCH_ALL);
+    askChange('battle pass', data.WarOrderSmartData, flags, fetch);
   }
 
   private get radios(): UIButton[] {

@@ -19,7 +19,7 @@ import { BoardData } from '#ui/BoardData';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -159,9 +159,9 @@ export class PetGemWashView extends BaseView<number | undefined> {
       PublicPopupCtrl.Inst().ItemNotEnoughNotice(cost.use_item_id);
       return;
     }
-    const before = PetData.Inst().GetGemInfo(gem_index);
-    const isWashed = () => PetData.Inst().GetGemInfo(gem_index) !== before;
-    askOnce('wash gem', PetData.Inst().ResultData, isWashed, () => {
+    const data = PetData.Inst();
+    const gem = () => data.GetGemInfo(gem_index);
+    askChange('wash gem', data.ResultData, gem, () => {
       PetCtrl.Inst().SendPetReq(PET_OP_TYPE.TS_GEM_REFRESH, gem_index, lockMask);
     });
   }

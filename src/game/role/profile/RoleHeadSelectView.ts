@@ -55,8 +55,10 @@ export class RoleHeadSelectView extends BaseView {
     const role = RoleData.Inst();
     const isWorn = () => role.GetRoleHeadPic() === head.seq;
     const ask = () => RoleCtrl.Inst().SendRoleHeadSet(head.seq);
-    askOnce('RoleHead', role.ResultData, isWorn, ask, (isTrue) => {
+    const tell = (isTrue: boolean) => {
       if (isTrue) PublicPopupCtrl.Inst().Center(Language.RoleSetting.ChangeHeadSucc);
-    });
+    };
+    if (isWorn()) tell(true);
+    else askOnce('RoleHead', role.ResultData, isWorn, ask, tell);
   }
 }

@@ -1,0 +1,98 @@
+import '../src/main';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { NetManager } from '#framework/net/NetManager';
+import { HubView } from '#game/activity/hub/HubView';
+import { UIEvent } from '#platform/ui/UIEvent';
+import type { UIObject } from '#platform/ui/UIObject';
+import { features } from '#server/features';
+import type { Player } from '#server/Player';
+import { AnswerWait } from '#ui/popups/proofs';
+import { viewRegistry } from '#ui/ViewRegistry';
+import { clearScreen, playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
+import { windowParams } from './windowParams';
+
+type Part = UIObject & { children?: readonly Part[] };
+
+/** They stand before or above the game, or lead out of it. */
+const others = new Set(['LoginView', 'ServerSelectView', 'BattleView', 'BoxEquipView', 'GmView', 'WaitView']);
+
+let client: TestClient;
+let player: Player;
+/** What has gone out since the last look. Nothing of it reaches the server. */
+let sent: string[] = [];
+
+beforeAll(async () => {
+  ({ client, player } = await playVeteran(200));
+  const net = NetManager.Inst();
+  const send = net.SendProtoBuf.bind(net);
+  vi.spyOn(net, 'SendProtoBuf').mockImplementation((message, isQuestion) => {
+    // What only asks may be asked again.
+    if (isQuestion || isHeartbeat(message)) send(message, isQuestion);
+    else sent.push(`${message.constructor.name} ${JSON.stringify(message)}`);
+  });
+});
+
+const isHeartbeat = (message: object) => message.constructor.name === 'PB_CSTimeReq';
+
+/** The parts of a window that can be tapped, by their names. */
+function buttons(part: Part | null | undefined, path = ''): { part: Part; path: string }[] {
+  if (!part?.visible || !part.touchable) return [];
+  const within = (part.children ?? []).flatMap((child) => buttons(child, `${path}/${child.name}`));
+  return part.hasListener(UIEvent.Click) ? [{ part, path }, ...within] : within;
+}
+
+/**
+ * Taps each part twice. Between the taps all state comes anew, but without what the request would have changed: a
+ * second request shows that something else was taken for the answer.
+ */
+async function tapAll(key: string, show: () => Promise<void>): Promise<string[]> {
+  const views = client.program.ViewManager.Inst();
+  const content = () => buttons(views.getView(key)?.view);
+  const repeated: string[] = [];
+  await show();
+  for (let index = 0; index < content().length; index++) {
+    const { part, path } = content()[index]!;
+    sent = [];
+    part.fireClick();
+    await client.frames(4);
+    if (sent.length > 0 && !part.isDisposed && client.isOpen(key)) {
+      for (const feature of features) feature.onLogin?.(player);
+      await client.frames(4);
+      const first = sent.splice(0);
+      if (!part.isDisposed) part.fireClick();
+      await client.frames(2);
+      repeated.push(...sent.filter((request) => first.includes(request)).map((one) => `${path}: ${one}`));
+    }
+    AnswerWait.drop();
+    client.program.uiRoot.touchable = true;
+    await clearScreen(client);
+    await show();
+  }
+  return repeated;
+}
+
+test.each([...viewRegistry.keys()].filter((key) => !others.has(key)))(
+  'a second tap in %s asks for nothing more',
+  async (key) => {
+    const views = client.program.ViewManager.Inst();
+    const show = async () => {
+      if (!client.isOpen(key)) await client.open(key, windowParams[key]?.());
+      await client.frames(10);
+    };
+    await show();
+    const hub = views.getView(key);
+    const tabs = hub instanceof HubView ? hub.tabs.map(({ mod_key }) => Number(mod_key)) : [undefined];
+    const repeated: string[] = [];
+    for (const tab of tabs) {
+      const showTab = async () => {
+        await show();
+        if (tab !== undefined) views.getView(key)?.SelectTabbar(tab);
+        await client.frames(10);
+      };
+      repeated.push(...(await tapAll(key, showTab)));
+    }
+    expect(repeated).toEqual([]);
+    await clearScreen(client);
+  },
+);
