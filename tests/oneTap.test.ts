@@ -60,7 +60,7 @@ async function tapAll(key: string, show: () => Promise<void>): Promise<string[]>
       for (const feature of features) feature.onLogin?.(player);
       await client.frames(4);
       const first = sent.splice(0);
-      if (!part.isDisposed) part.fireClick();
+      if (!part.isDisposed && part.touchable) part.fireClick();
       await client.frames(2);
       repeated.push(...sent.filter((request) => first.includes(request)).map((one) => `${path}: ${one}`));
     }

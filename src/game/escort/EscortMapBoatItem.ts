@@ -8,6 +8,7 @@ import type { PB_SCEscortInterceptData, PB_SCEscortShipData } from '#proto';
 import { BaseItem } from '#ui/BaseItem';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
 import { ESCORT_OPER_TYPE } from './ESCORT_OPER_TYPE';
@@ -72,7 +73,7 @@ export class EscortMapBoatItem extends BaseItem<PB_SCEscortShipData> {
   private readonly decide = (info: PB_SCEscortInterceptData): void => {
     this.awaited = undefined;
     const ship = this.GetData();
-    if (this.waitsForHelp) EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.HELP, ship.shipKey);
+    if (this.waitsForHelp) help(ship.shipKey);
     else if (ship.uid === RoleData.Inst().GetRoleId()) PublicPopupCtrl.Inst().Center(Language.Escort.MySelf);
     else if (!EscortData.Inst().isPlundered(ship)) ViewManager.Inst().OpenView(EscortIntercept, info);
   };
@@ -86,4 +87,14 @@ export class EscortMapBoatItem extends BaseItem<PB_SCEscortShipData> {
     super.onDestroy();
     this.stopWaiting();
   }
+}
+
+function help(key: number): void {
+  const data = EscortData.Inst();
+  askChange(
+    `help ship ${key}`,
+    data.FlushData,
+    () => data.ShipList.find(({ shipKey }) => shipKey === key)?.isHelp,
+    () => EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.HELP, key),
+  );
 }
