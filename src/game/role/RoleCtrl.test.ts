@@ -169,6 +169,7 @@ test('after some adverts the card that spares them is offered, not too often and
     Object.assign(server.player, { now: () => clock.now / 1000 });
     openByKey.mockClear();
     RoleCtrl.Inst().ReqAdverReward(seq, 0, 0, noPrompt);
+    frames(2);
     return openByKey.mock.calls.length;
   };
   const isListed = vi.spyOn(ActivityRandData.Inst(), 'IsShown').mockReturnValue(true);
