@@ -43,33 +43,42 @@ function buttons(part: Part | null | undefined, path = ''): { part: Part; path: 
 }
 
 /**
- * Taps each part twice. Between the taps all state comes anew, but without what the request would have changed: a
- * second request shows that something else was taken for the answer.
+ * Taps a part twice. Between the taps all state comes anew, but without what the request would have changed: a second
+ * request shows that something else was taken for the answer.
  */
+async function repeatedBy(key: string, part: Part): Promise<string[]> {
+  const tap = async () => {
+    sent = [];
+    if (part.isDisposed || !part.touchable || !client.isOpen(key)) return [];
+    part.fireClick();
+    await client.frames(4);
+    return sent;
+  };
+  const first = await tap();
+  if (first.length === 0) return [];
+  for (const feature of features) feature.onLogin?.(player);
+  await client.frames(4);
+  const repeated = (await tap()).filter((request) => first.includes(request));
+  AnswerWait.drop();
+  return repeated;
+}
+
 async function tapAll(key: string, show: () => Promise<void>): Promise<string[]> {
-  const views = client.program.ViewManager.Inst();
-  const content = () => buttons(views.getView(key)?.view);
-  const repeated: string[] = [];
+  const content = () => buttons(client.program.ViewManager.Inst().getView(key)?.view);
+  const found: string[] = [];
   await show();
   for (let index = 0; index < content().length; index++) {
     const { part, path } = content()[index]!;
-    sent = [];
-    part.fireClick();
-    await client.frames(4);
-    if (sent.length > 0 && !part.isDisposed && client.isOpen(key)) {
-      for (const feature of features) feature.onLogin?.(player);
-      await client.frames(4);
-      const first = sent.splice(0);
-      if (!part.isDisposed && part.touchable) part.fireClick();
-      await client.frames(2);
-      repeated.push(...sent.filter((request) => first.includes(request)).map((one) => `${path}: ${one}`));
-    }
+    let repeated = await repeatedBy(key, part);
+    // The window may have shown a sample that the server doesn't know of; now it knows better.
+    if (repeated.length > 0) repeated = await repeatedBy(key, part);
+    found.push(...repeated.map((request) => `${path}: ${request}`));
     AnswerWait.drop();
     client.program.uiRoot.touchable = true;
     await clearScreen(client);
     await show();
   }
-  return repeated;
+  return found;
 }
 
 test.each([...viewRegistry.keys()].filter((key) => !others.has(key)))(

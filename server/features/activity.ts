@@ -1,7 +1,7 @@
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActStatusType } from '#game/activity/ActStatusType';
 import { PB_CSRandActivityOperaReq, PB_SCActivityStatus } from '#proto';
-import { dayOf, startOf } from '../DailyState';
+import { dayOf, firstDayOf, startOf, weekOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';
 
@@ -11,15 +11,12 @@ export const activityOperations = new Map<
   (player: Player, request: PB_CSRandActivityOperaReq) => void
 >();
 
-const daysOfPeriod = 7;
-const firstDay = (player: Player): number => dayOf(player) - (dayOf(player) % daysOfPeriod);
-
 /** When the present period of all activities began, and when it ends. */
-export const periodStart = (player: Player): number => startOf(firstDay(player));
-export const periodEnd = (player: Player): number => startOf(firstDay(player) + daysOfPeriod);
+export const periodStart = (player: Player): number => startOf(firstDayOf(weekOf(player)));
+export const periodEnd = (player: Player): number => startOf(firstDayOf(weekOf(player) + 1));
 
 /** The day of that period, from 1 on. */
-export const activityDay = (player: Player): number => dayOf(player) - firstDay(player) + 1;
+export const activityDay = (player: Player): number => dayOf(player) - firstDayOf(weekOf(player)) + 1;
 
 /** Each activity of this server runs all the time, in periods of a week. */
 export const activityFeature: Feature = {

@@ -6,7 +6,7 @@ import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import { ARENA_OP_TYPE } from './ARENA_OP_TYPE';
 import { ArenaCtrl } from './ArenaCtrl';
 import { ArenaData, arenaRefresh } from './ArenaData';
@@ -16,6 +16,7 @@ const serverSecond = () => Math.floor(gameClock.server);
 /** Buys new opponents, with a pause in between that outlasts the window: the device remembers it for the role. */
 export class ArenaRefresh {
   private timer: TimerHandle | undefined;
+  private isShown = false;
 
   constructor(private readonly show: (title: string, isPausing: boolean) => void) {}
 
@@ -25,24 +26,28 @@ export class ArenaRefresh {
       PublicPopupCtrl.Inst().ItemNotEnoughNotice(CommonId.Gold);
       return;
     }
-    this.cancel();
-    LocalStorageHelper.PrefsInt(LocalStorageHelper.ArenaCd(), serverSecond() + data.RefreshEqualCd());
-    this.update();
-    const { result_info } = data;
-    const { arena_info } = result_info;
-    askOnce(
+    const opponents = () => data.GetArenaMainData()?.roleinfo.map(({ roleId }) => roleId);
+    askChange(
       arenaRefresh,
-      result_info,
-      () => result_info.arena_info !== arena_info,
+      data.result_info,
+      () => [Item.GetNum(CommonId.Gold), opponents()],
       () => ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.REFRESH),
+      (isDone) => isDone && this.beginPause(),
     );
+  }
+
+  private beginPause(): void {
+    const end = serverSecond() + ArenaData.Inst().RefreshEqualCd();
+    LocalStorageHelper.PrefsInt(LocalStorageHelper.ArenaCd(), end);
+    if (this.isShown) this.update();
   }
 
   /** Shows how long the pause still takes, and goes on every second until it is over. */
   update(): void {
+    this.isShown = true;
     const left = LocalStorageHelper.PrefsInt(LocalStorageHelper.ArenaCd()) - serverSecond();
     if (left < 0) {
-      this.cancel();
+      this.stop();
       this.show(Language.PeakArena.BtnFlush, false);
       return;
     }
@@ -50,7 +55,13 @@ export class ArenaRefresh {
     this.timer ??= Timer.Inst().AddRunTimer(() => this.update(), 1, undefined, false);
   }
 
+  /** The window closes. */
   cancel(): void {
+    this.isShown = false;
+    this.stop();
+  }
+
+  private stop(): void {
     Timer.Inst().CancelTimer(this.timer);
     this.timer = undefined;
   }

@@ -57,23 +57,19 @@ export class BattleCtrl extends BaseCtrl {
    * then remember what belongs to its result. The report comes later; a refusal shows as a notice.
    */
   reqFight(mode: ENUM_BATTLE, type: number, ...params: (number | null | undefined)[]): boolean {
-    const request = this.requestOf(mode, type, params);
-    return request !== undefined && this.askFight(() => this.SendToServer(request));
-  }
-
-  /** The same for who has a request of its own for its fights. */
-  askFight(send: () => void): boolean {
     if (this.pause !== undefined || this.request !== undefined) return false;
     if (BattleData.Inst().check()) {
       PublicPopupCtrl.Inst().Center(Battle.loading);
       return false;
     }
+    const request = this.requestOf(mode, type, params);
+    if (request === undefined) return false;
     this.request = new AnswerWait(() => {
       this.request = undefined;
     });
     uiRoot.touchable = false;
     this.pause = Timer.Inst().AddRunTimer(() => this.endPause(), pauseAfterRequest, 1, false);
-    send();
+    this.SendToServer(request);
     return true;
   }
 

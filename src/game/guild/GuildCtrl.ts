@@ -2,7 +2,6 @@ import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { Mod } from '#framework/mod/Mod';
-import { BattleCtrl } from '#game/battle/BattleCtrl';
 import {
   PB_CSGuildReq,
   PB_SCGuildAppList,
@@ -71,17 +70,11 @@ export class GuildCtrl extends BaseCtrl {
     this.SendToServer(message);
   }
 
-  /** The same, once until it is answered. `mark` is what the answer changes; `done` hears whether it came. */
-  private ask(
-    mark: () => unknown,
-    reqType: GuildReqType,
-    param: number[] = [],
-    text = '',
-    done?: (isAnswered: boolean) => void,
-  ): void {
+  /** The same, once until it is answered. `mark` is what the answer changes. */
+  private ask(mark: () => unknown, reqType: GuildReqType, param: number[] = [], text = ''): void {
     const name = `guild ${reqType} ${param[0] ?? ''}`;
     const send = () => this.SendGuildReq(reqType, param, text);
-    askChange(name, GuildData.Inst().ResultData, mark, send, done);
+    askChange(name, GuildData.Inst().ResultData, mark, send);
   }
 
   // ---- from outside a guild
@@ -159,7 +152,7 @@ export class GuildCtrl extends BaseCtrl {
   // ---- boss and training
 
   SendGuildReqFightBoss(): void {
-    BattleCtrl.Inst().askFight(() => this.SendGuildReq(GuildReqType.fight_boss));
+    this.SendGuildReq(GuildReqType.fight_boss);
   }
 
   SendGuildReqFetchPassReward(bossSeq: number): void {
@@ -167,10 +160,8 @@ export class GuildCtrl extends BaseCtrl {
     this.ask(isTaken, GuildReqType.fetch_pass_reward, [bossSeq]);
   }
 
-  /** `done` hears whether the part has risen. */
-  SendGuildExercise(partType: GuildPartType, partId: number, done?: (hasRisen: boolean) => void): void {
-    const level = () => GuildData.Inst().GetPartLevels(partType)[partId];
-    this.ask(level, GuildReqType.exercise, [partType, partId], '', done);
+  SendGuildExercise(partType: GuildPartType, partId: number): void {
+    this.SendGuildReq(GuildReqType.exercise, [partType, partId]);
   }
 
   SendGuildReqExerciseReset(partType: GuildPartType): void {

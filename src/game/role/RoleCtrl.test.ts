@@ -27,6 +27,7 @@ import { advertsFeature } from '#server/features/adverts';
 import { role, roleFeature, sendRole } from '#server/features/role';
 import { addExp } from '#server/features/roleGrowth';
 import { loadTables } from '#server/tables';
+import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
 import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { ViewManager } from '#ui/ViewManager';

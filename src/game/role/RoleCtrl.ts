@@ -177,7 +177,7 @@ export class RoleCtrl extends BaseCtrl {
       this.adType = noPrompt ? noAdvert : seq;
       this.SendToServer(Object.assign(this.GetProtocol(PB_CSAdvertisementFetch), { seq, isDia, param }));
     };
-    askChange(`advert ${seq}`, data.AdFlush, () => data.GetAdvertisementInfoBySeq(seq), send);
+    askChange(`advert reward ${seq}`, data.AdFlush, () => data.GetAdvertisementInfoBySeq(seq), send);
   }
 
   private OnAdvertisementInfo(message: PB_SCAdvertisementInfo): void {
