@@ -81,6 +81,7 @@ import { RechargeCtrl } from '#game/orders/RechargeCtrl';
 import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetGuardCtrl } from '#game/pet/trial/PetGuardCtrl';
 import { RankCtrl } from '#game/rank/RankCtrl';
+import { ManualCtrl } from '#game/role/ManualCtrl';
 import { OtherRoleCtrl } from '#game/role/other/OtherRoleCtrl';
 import { PelletCtrl } from '#game/role/pellet/PelletCtrl';
 import { RoleCtrl } from '#game/role/RoleCtrl';
@@ -109,6 +110,7 @@ export const controllers: readonly { Inst(): BaseCtrl }[] = [
   AdventureCtrl,
   BagCtrl,
   ShopCtrl,
+  ManualCtrl,
   DungeonCtrl,
   MountCtrl,
   MysteryShopCtrl,

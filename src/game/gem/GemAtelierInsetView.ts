@@ -122,6 +122,7 @@ export class GemAtelierInsetView extends BaseView<InsetParam> {
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushList(), 'GemItemChange');
     this.AddSmartDataCare(flush_info, () => this.inlayAll(), 'onekey_change');
     this.flush();
+    GemShow.StartFlyShow(GetOneKeyOperDetail(show_id, 1));
   }
 
   private flush(): void {

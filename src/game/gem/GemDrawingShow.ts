@@ -4,9 +4,11 @@ import { UH } from '#ui/UH';
 import { GemIconCfg, slotsOfDrawing } from './GemAtelierConfig';
 import { GemAtelierData } from './GemAtelierData';
 import { CellKind, CheckDrawPos, CheckSize, columnOf, type DrawingCell, gemTypeOf, rowOf } from './gemPlaces';
+import type { LayoutGem } from './oneKeyInlay';
 
 /** Rows and columns of a gem's picture: its shape stands in the upper left of it. */
 const pictureCells = 6;
+const hintAlpha = 0.3;
 
 /** A drawing and the gems that lie on it. */
 export class GemDrawingShow extends BaseItem<number> {
@@ -47,6 +49,17 @@ export class GemDrawingShow extends BaseItem<number> {
       this.put(gem, pos);
       UH.SpriteName(gem, 'GemAtelierInset', GemIconCfg[gemTypeOf(itemId)] ?? '');
     });
+  }
+
+  /** Tells where a layout wants its gems, faintly below those that lie there. */
+  StartFlyShow(layout: readonly LayoutGem[]): void {
+    for (const { item_id, place } of layout) {
+      const hint = this.addPicture(pictureCells);
+      this.setChildIndex(hint, this.cells.length);
+      this.put(hint, place);
+      hint.alpha = hintAlpha;
+      UH.SpriteName(hint, 'GemAtelierInset', GemIconCfg[gemTypeOf(item_id)] ?? '');
+    }
   }
 
   HideGem(slot: number): void {

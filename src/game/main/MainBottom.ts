@@ -8,6 +8,8 @@ import { Mod } from '#framework/mod/Mod';
 import { ModManger } from '#framework/mod/ModManger';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
+import { ActivityData } from '#game/activity/ActivityData';
+import { TodayShareData } from '#game/activity/share/TodayShareData';
 import { clickSound } from '#game/audio/clickSound';
 import { BagData } from '#game/bag/BagData';
 import { BoxData } from '#game/box/BoxData';
@@ -31,6 +33,7 @@ import { ViewManager } from '#ui/ViewManager';
 import { BoxGains } from './BoxGains';
 import { hubSources } from './hubSources';
 import type { MainActItem } from './MainActItem';
+import type { MainBtnTodayShare } from './MainBtnTodayShare';
 import type { MainButtonMod } from './MainButtonMod';
 import type { MainDailyAdButton } from './MainDailyAdButton';
 
@@ -51,6 +54,7 @@ export class MainBottom extends BaseItem {
     BtnChallengTip: child<UIObject>(),
     EscortTip: child<UIObject>(),
     BtnDailyAd: child<MainDailyAdButton>(),
+    BtnTodayShare: child<MainBtnTodayShare>(),
     ActItem: child<MainActItem>(),
     ActItem2: child<MainActItem>(),
     BtnBoxGetWay: child<UIButton>(),
@@ -61,7 +65,7 @@ export class MainBottom extends BaseItem {
 
   /** Called once by the main view. */
   InitData(): void {
-    const { BoxShow, BtnBoxGetWay, ActItem, ActItem2, BtnDailyAd } = this.viewNode;
+    const { BoxShow, BtnBoxGetWay, ActItem, ActItem2, BtnDailyAd, BtnTodayShare } = this.viewNode;
     this.gains = new BoxGains(this);
     BtnBoxGetWay.title = Language.Box.getBox;
     this.listen();
@@ -71,6 +75,7 @@ export class MainBottom extends BaseItem {
     this.setAnchors();
     this.InitView();
     BtnDailyAd.InitData();
+    BtnTodayShare.InitData();
     ActItem.InitData(ACTIVITY_ENTER_TYPE.Right);
     ActItem2.InitData(ACTIVITY_ENTER_TYPE.Spid);
   }
@@ -86,6 +91,8 @@ export class MainBottom extends BaseItem {
     this.care(boxes.FlushData, this.FlushBoxEnChantInfo, 'enchant_get');
     this.care(PublicPopupData.Inst().MainFlushData, this.FlushMainOpen, 'MainOpen');
     this.care(RoleData.Inst().ResultData, this.FlushChat, 'roleinfo', 'roleLevel');
+    this.care(TodayShareData.Inst().flush_info, this.FlushTodayShareShow);
+    this.care(ActivityData.Inst().ResuleData, this.FlushTodayShareShow, 'is_activity_status_change');
     const { record } = hubSources.escortDots;
     if (record !== undefined) this.care(record, this.FlushEscortTipShow);
     const boxInfo = ModManger.TabMod(Mod.BoxInfo.View);
@@ -95,6 +102,11 @@ export class MainBottom extends BaseItem {
 
   private care<T extends object>(record: T, refresh: () => void, ...fields: (keyof T & string)[]): void {
     this.handleCollector.Add(SMDHandle.Create(record, () => refresh.call(this), ...fields));
+  }
+
+  /** Only where the channel allows rewards for shares. */
+  FlushTodayShareShow(): void {
+    this.viewNode.BtnTodayShare.visible = TodayShareData.Inst().GetIsOpen();
   }
 
   private bindTaps(): void {

@@ -9,6 +9,7 @@ import { ButtonAct } from './ButtonAct';
 import { MainActItem } from './MainActItem';
 import { MainAttrItem1, MainAttrItem2, MainAttrItem3 } from './MainAttrItems';
 import { MainBottom } from './MainBottom';
+import { MainBtnTodayShare } from './MainBtnTodayShare';
 import { MainButtonMod, MainButtonModJJC, MainButtonModR } from './MainButtonMod';
 import { MainCenter } from './MainCenter';
 import { MainDailyAdButton } from './MainDailyAdButton';
@@ -37,6 +38,7 @@ commonComponents.push(
   ['Main', 'ButtonMod', MainButtonMod],
   ['Main', 'ButtonModJJC', MainButtonModJJC],
   ['Main', 'ButtonModR', MainButtonModR],
+  ['Main', 'BtnTodayShare', MainBtnTodayShare],
   ['Main', 'ButtonDailyAd', MainDailyAdButton],
   ['Main', 'FlyIcon', MainFlyIcon],
   ['Main', 'MainActItem', MainActItem],

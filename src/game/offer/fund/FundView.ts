@@ -7,6 +7,7 @@ import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { ExtendCfg } from '#ui/BaseView';
+import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { ViewManager } from '#ui/ViewManager';
 import { BoxFundData } from './BoxFundData';
@@ -17,6 +18,8 @@ import { FundItem, ScoreFundItem } from './FundItem';
 import { FundCell, type FundRowData } from './FundPanel';
 import { LevelFundData } from './LevelFundData';
 import { ScoreFundData } from './ScoreFundData';
+
+const coinShower = 4164027;
 
 /** The welfare hub's page of a fund: a tab for each phase, the phase's rows, and the way to buy it. */
 abstract class FundView extends HubPanel {
@@ -84,14 +87,22 @@ abstract class FundView extends HubPanel {
   }
 }
 
-class LevelFundView extends FundView {
+/** A fund whose page begins with a shower of coins. */
+abstract class CoinFundView extends FundView {
+  protected override InitPanel(): void {
+    super.InitPanel();
+    this.getChild<UIEffectShow>('highEffect')!.PlayEff(coinShower);
+  }
+}
+
+class LevelFundView extends CoinFundView {
   protected readonly preview = FundPreview.LevelFund;
   protected get fundData(): FundData {
     return LevelFundData.Inst();
   }
 }
 
-class BoxFundView extends FundView {
+class BoxFundView extends CoinFundView {
   protected readonly preview = FundPreview.BoxFund;
   protected get fundData(): FundData {
     return BoxFundData.Inst();
