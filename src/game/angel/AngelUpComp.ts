@@ -172,8 +172,7 @@ export class AngelUpComp extends BaseItem {
     const hasRisen = () =>
       data.baoji > 0 || data.Info.angelLevel !== angelLevel || data.Info.angelGrade !== angelGrade;
     const reqType = data.GetIsJinJie() === undefined ? AngelReqType.LEVEL_UP : AngelReqType.GRADE_UP;
-    Block.visible = true;
-    askOnce(
+    const isAsked = askOnce(
       'angel up',
       data.result_info,
       hasRisen,
@@ -182,6 +181,7 @@ export class AngelUpComp extends BaseItem {
         if (!isAnswered) Block.visible = false;
       },
     );
+    if (isAsked) Block.visible = true;
   }
 
   OpenAttr(): void {

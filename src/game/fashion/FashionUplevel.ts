@@ -95,16 +95,13 @@ export class FashionUplevel extends BaseView {
     const row = data.select_clothes;
     if (row === undefined) return;
     const level = this.levelOf(row);
-    if (level === 0) {
-      data.click_jihuo = row.clothes_id;
-      this.closeView();
-    } else if (data.GetClothesLevel(row.clothes_id, level + 1) === undefined) {
+    if (level > 0 && data.GetClothesLevel(row.clothes_id, level + 1) === undefined) {
       PublicPopupCtrl.Inst().Center(Language.Fashion.FashionMax);
       return;
     }
     const { SHI_ZHUANG_LEVEL_UP } = KNAPSACK_REQ_TYPE;
-    askOnce(
-      'costume level',
+    const isAsked = askOnce(
+      `costume level ${row.clothes_id}`,
       data.FlushData,
       () => this.levelOf(row) > level,
       () => BagCtrl.Inst().SendCSKnapsackReq(SHI_ZHUANG_LEVEL_UP, [row.clothes_id, 0]),
@@ -113,6 +110,9 @@ export class FashionUplevel extends BaseView {
         else data.click_jihuo = 0;
       },
     );
+    if (!isAsked || level > 0) return;
+    data.click_jihuo = row.clothes_id;
+    this.closeView();
   }
 }
 

@@ -93,12 +93,12 @@ export class GemAtelierDrawOneKeyView extends BaseView<PurchaseDetail> {
     }
     const { flush_info } = GemAtelierData.Inst();
     const before = flush_info.onekey_change;
-    askOnce(
+    const isAsked = askOnce(
       'gem purchase',
       flush_info,
       () => flush_info.onekey_change !== before,
       () => GemAtelierCtrl.Inst().SendCSGemBuyReq(send_list),
     );
-    this.closeView();
+    if (isAsked) this.closeView();
   }
 }

@@ -16,13 +16,14 @@ export interface StarPoint {
   level: number;
 }
 
-type Points = readonly (StarPoint | undefined)[];
+/** By id; objects, unlike lists, take any number that a server may send, and keep them in order. */
+type Points = Record<number, StarPoint | undefined>;
 
 /** The levels of the constellations' points, as the server last told them. */
 export class StarMapData extends DataBase {
   readonly flush_info = CreateSMD(StarMapFlushInfo);
   /** By type, grade and id. */
-  private star_map_info: StarPoint[][][] = [];
+  private star_map_info: Record<number, Record<number, Points>> = {};
 
   /** Windows and the red dot look at everything again. */
   flush(): void {
@@ -30,14 +31,14 @@ export class StarMapData extends DataBase {
   }
 
   override onSwitch(): void {
-    this.star_map_info = [];
+    this.star_map_info = {};
     this.flush();
   }
 
   SetSCStarMapInfo({ starMapList }: Pick<PB_SCStarMapInfo, 'starMapList'>): void {
     for (const { type, grade, id, level } of starMapList) {
-      this.star_map_info[type] ??= [];
-      this.star_map_info[type][grade] ??= [];
+      this.star_map_info[type] ??= {};
+      this.star_map_info[type][grade] ??= {};
       this.star_map_info[type][grade][id] = { type, grade, id, level };
     }
     this.flush();
@@ -51,7 +52,7 @@ export class StarMapData extends DataBase {
 
   /** A constellation's points by id. */
   GetStarMapNetInfo(type: number, grade: number): Points {
-    return this.star_map_info[type]?.[grade] ?? [];
+    return this.star_map_info[type]?.[grade] ?? {};
   }
 
   /** The grades of a type that the server has told. */

@@ -68,7 +68,6 @@ export class StarMapOneKeyView extends BaseView<{ type: number; grade: number }>
       Item.OnItemInfo(Item.Create({ item_id: stuffId, num: num_2 }));
       return;
     }
-    raiseStars(type, grade, points, true);
-    this.closeView();
+    if (raiseStars(type, grade, points, true)) this.closeView();
   }
 }

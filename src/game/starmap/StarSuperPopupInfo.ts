@@ -52,7 +52,7 @@ const tops: Record<PosState, number> = {
 const lastRoute = 3;
 const edgeShift = 80;
 
-/** Activates the next talent of a route; false when the bag lacks the price. */
+/** Activates the next talent of a route; tells whether the server was asked. */
 export function activateTalent(node: StarMapNewSuperstarRow): boolean {
   if (!isNodeAffordable(node)) {
     PublicPopupCtrl.Inst().ItemNotEnoughNotice(nodeCost(node).item_id);
@@ -61,7 +61,7 @@ export function activateTalent(node: StarMapNewSuperstarRow): boolean {
   const { route, star_id } = node;
   const data = StarMapSuperData.Inst();
   const before = data.GetRouteLevel(route);
-  askOnce(
+  return askOnce(
     'talent',
     data.starInfo,
     () => data.GetRouteLevel(route) > before,
@@ -72,7 +72,6 @@ export function activateTalent(node: StarMapNewSuperstarRow): boolean {
       storeText(jumpKey(), String(Math.min(star_id + rowsAhead, GetGroupItemDatas().length - 1)));
     },
   );
-  return true;
 }
 
 /** Tells about a talent next to it, and activates it. */

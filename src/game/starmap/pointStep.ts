@@ -48,7 +48,7 @@ export function heldByPoints(param: PointParam): string | undefined {
   return GetStarMapPointCanOper(type, grade, id) ? undefined : Format(LinkLevelError, level + 1);
 }
 
-/** Raises the point, or the given ones on the way to it. Answers false when the player was told why not. */
+/** Raises the point, or the given ones on the way to it. Tells whether the server was asked. */
 export function raisePoint(
   param: PointParam,
   costs: readonly PointCost[] = param.cost_list,
@@ -65,9 +65,9 @@ export function raisePoint(
     PublicPopupCtrl.Inst().Center(reason);
     return false;
   }
-  if (param.is_super) raiseSuperStars(way ?? [param.index]);
-  else raiseStars(param.type, param.grade, [param.id]);
-  return true;
+  return param.is_super
+    ? raiseSuperStars(way ?? [param.index])
+    : raiseStars(param.type, param.grade, [param.id]);
 }
 
 /** Floats what raising the points by one level each adds. */
@@ -75,11 +75,11 @@ export function JumpAttrFromOneKeyBySuper(points: readonly number[]): void {
   tellAttrs(superGains(points), true);
 }
 
-function raiseSuperStars(points: readonly number[]): void {
+function raiseSuperStars(points: readonly number[]): boolean {
   const before = points.map(GetSuperStarNetInfo);
   const gains = superGains(points);
-  askOnce(
-    'old talent map',
+  return askOnce(
+    `old talent map ${points}`,
     StarMapData.Inst().flush_info,
     () => points.every((point, index) => GetSuperStarNetInfo(point) > before[index]!),
     () => {

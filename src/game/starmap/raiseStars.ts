@@ -18,8 +18,11 @@ export function isLacking(costs: readonly PointCost[]): boolean {
   return true;
 }
 
-/** Raises points of a constellation by one level each; what the role gains is told once they have risen. */
-export function raiseStars(type: number, grade: number, ids: readonly number[], inOneStep = false): void {
+/**
+ * Raises points of a constellation by one level each; what the role gains is told once they have risen. Tells whether
+ * the server was asked.
+ */
+export function raiseStars(type: number, grade: number, ids: readonly number[], inOneStep = false): boolean {
   const before = ids.map((id) => starLevel(type, grade, id));
   const gains = starGains(type, grade, ids);
   const haveRisen = () => ids.every((id, index) => starLevel(type, grade, id) > before[index]!);
@@ -30,7 +33,13 @@ export function raiseStars(type: number, grade: number, ids: readonly number[], 
       ctrl.SendCSStarMapReq(STAR_MAP_REQ_TYPE.LEVEL_UP_ONE_KEY, { ...place, paramlist: [...ids] });
     } else ctrl.SendCSStarMapReq(STAR_MAP_REQ_TYPE.LEVEL_UP, { ...place, param3: ids[0]! });
   };
-  askOnce(`star map ${type} ${grade} ${ids}`, StarMapData.Inst().flush_info, haveRisen, send, (isDone) => {
-    if (isDone) tellAttrs(gains, true);
-  });
+  return askOnce(
+    `star map ${type} ${grade} ${ids}`,
+    StarMapData.Inst().flush_info,
+    haveRisen,
+    send,
+    (isDone) => {
+      if (isDone) tellAttrs(gains, true);
+    },
+  );
 }

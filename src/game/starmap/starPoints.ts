@@ -67,9 +67,8 @@ export interface PointUpParam {
 
 /** The points of a constellation that the server has told, in the order of their ids. */
 export function starPoints(type: number, grade: number): StarPoint[] {
-  return StarMapData.Inst()
-    .GetStarMapNetInfo(type, grade)
-    .filter((point) => point !== undefined);
+  const points = StarMapData.Inst().GetStarMapNetInfo(type, grade);
+  return Object.values(points).filter((point) => point !== undefined);
 }
 
 export const starLevel = (type: number, grade: number, id: number): number =>

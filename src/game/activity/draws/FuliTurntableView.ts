@@ -184,8 +184,7 @@ export class FuliTurntableView extends HubPanel {
     }
     const before = data.GetDrawRetData();
     const isDrawn = () => data.GetDrawRetData() !== before;
-    this.setDrawing(true);
-    askOnce(
+    const isAsked = askOnce(
       'welfare turntable',
       data.ResultData,
       isDrawn,
@@ -193,6 +192,7 @@ export class FuliTurntableView extends HubPanel {
       // Refused: the wheel does not turn.
       (isAnswered) => !isAnswered && !this.isDisposed && this.setDrawing(false),
     );
+    if (isAsked) this.setDrawing(true);
   }
 
   private tellLimit(): void {

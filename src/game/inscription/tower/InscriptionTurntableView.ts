@@ -165,8 +165,7 @@ export class InscriptionTurntableView extends BaseView {
   private draw(): void {
     const { flush_info } = InscriptionData.Inst();
     const { turntable_flag_flush: before } = flush_info;
-    this.isAnswered = false;
-    askOnce(
+    const isAsked = askOnce(
       'inscription wheel',
       flush_info,
       () => flush_info.turntable_flag_flush !== before,
@@ -175,6 +174,7 @@ export class InscriptionTurntableView extends BaseView {
         if (!isDrawn && this.draw_num > 0) this.endBatch();
       },
     );
+    if (isAsked) this.isAnswered = false;
   }
 
   /** An advert's draw tells its prize and its cell in either order. */

@@ -90,8 +90,7 @@ export class MountEquipOpView extends BaseView<MenuParam> {
 }
 
 function wearPicked(detail: HarnessDetail): void {
-  wear(detail);
-  ViewManager.Inst().CloseView(MountEquipSelectView);
+  if (wear(detail)) ViewManager.Inst().CloseView(MountEquipSelectView);
 }
 
 /** Gives a piece up for what it is worth, after a question. */

@@ -27,7 +27,8 @@ export interface HarnessDetail {
 function detailOf(piece: PB_HarnessData | undefined): HarnessDetail | undefined {
   const row = piece && Cfg.CfgHarnessData?.[piece.itemId];
   if (piece === undefined || row === undefined) return undefined;
-  const ex_attr = Array.from({ length: piece.attrNum }, (_, line) => {
+  const lines = Math.min(piece.attrNum, row.harness_att_num_max);
+  const ex_attr = Array.from({ length: lines }, (_, line) => {
     return { type: piece.attrType[line] ?? 0, add: piece.attrVaule[line] ?? 0 };
   });
   return { piece, row, ex_attr };
@@ -87,12 +88,12 @@ export function GetEquipRed(): number {
 
 // ---- requests
 
-/** Puts a piece on; what that changes is told once it is worn. */
-export function wear({ piece, row }: HarnessDetail): void {
+/** Puts a piece on; what that changes is told once it is worn. Tells whether the server was asked. */
+export function wear({ piece, row }: HarnessDetail): boolean {
   const data = MountData.Inst();
   const slot = row.harness_type;
   const former = wornPiece(slot);
-  askOnce(
+  return askOnce(
     'wear harness',
     data.flush_info,
     () => data.wornHarness(slot) === piece.index,
