@@ -138,11 +138,23 @@ test('training takes its material, and a reset gives it back', async () => {
   await client.frames(5);
 });
 
-test('a dismissed guild closes its window', async () => {
-  await client.tap('GuildView', 'AvatarShow');
-  await client.shows('GuildSettingView');
+test('a setting keeps what was chosen until it changes itself; a dismissed guild leaves nothing behind', async () => {
+  await client.open('GuildBossView');
+  await client.open('GuildSettingView');
+  const choice = () => client.find('GuildSettingView').getController('AutoSel')!;
+  const tell = async (change: Partial<PB_SCGuildInfo>) => {
+    data.SetGuildInfo(PB_SCGuildInfo.create({ ...ResultData.Info, ...change }));
+    await client.frames(3);
+    return choice().selectedIndex;
+  };
+  choice().selectedIndex = 1;
+  expect([await tell({ bossHpPer: 5 }), await tell({ autoApp: 1 }), await tell({ autoApp: 0 })]).toEqual([
+    1, 1, 0,
+  ]);
+
   await client.tap('GuildSettingView', 'BtnDismiss');
   await confirm();
   await client.until('the guild is gone', () => !client.isOpen('GuildView'));
-  expect([data.IsInGuild(), client.errors]).toEqual([false, []]);
+  expect([data.IsInGuild(), client.isOpen('GuildBossView'), client.errors]).toEqual([false, false, []]);
+  expect([data.GetGuildMemberListShow(), ResultData.ReportList.reportList]).toEqual([[], []]);
 });

@@ -78,7 +78,9 @@ function drawOpponents(player: Player): void {
   const all: Opponent[] = [...others(player), ...Cfg.CfgArenaData!.arena_monster];
   const power = (opponent: Opponent) => (isRobot(opponent) ? opponent.monster_fight : powerOf(opponent));
   // The strongest stands on the left, where a victory is worth most.
-  stateOf(player).opponents = drawRivals(player, all, power, places).sort((a, b) => scoreOf(b) - scoreOf(a));
+  const state = stateOf(player);
+  const drawn = drawRivals(player, all, power, places, state.opponents);
+  state.opponents = drawn.sort((a, b) => scoreOf(b) - scoreOf(a));
 }
 
 function sendArena(player: Player): void {

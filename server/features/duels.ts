@@ -8,15 +8,17 @@ import { powerOf } from './roleGrowth';
 /** So many of those who are about as strong as the player are candidates for each place. */
 const choicesPerPlace = 2;
 
-/** Some of the entries, chosen anew each time from those of about the player's power. */
+/** Some of the entries of about the player's power, and others than the last time while there are enough. */
 export function drawRivals<Entry>(
   player: Player,
   entries: readonly Entry[],
   power: (entry: Entry) => number,
   count: number,
+  last: readonly Entry[] = [],
 ): Entry[] {
   const own = powerOf(player);
-  const near = [...entries]
+  const fresh = entries.filter((entry) => !last.includes(entry));
+  const near = [...(fresh.length < count ? entries : fresh)]
     .sort((a, b) => Math.abs(power(a) - own) - Math.abs(power(b) - own))
     .slice(0, count * choicesPerPlace);
   return someOf(near, count);

@@ -143,7 +143,11 @@ export function resetExercise(player: Player, type: number): void {
       for (const { item_id, num } of costs) spent.set(item_id, (spent.get(item_id) ?? 0) + num);
     }
   }
-  if (spent.size === 0 || !pay(player, table().other[0]!.rebuild)) return;
+  if (spent.size === 0) {
+    player.refuse(Refusal.NotReached);
+    return;
+  }
+  if (!pay(player, table().other[0]!.rebuild)) return;
   progress.of(player).levels.fill(0, type * partsOfType, (type + 1) * partsOfType);
   sendProgress(player);
   sendAttributes(player);

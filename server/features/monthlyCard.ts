@@ -27,10 +27,12 @@ const fetched = new DailyState('monthlyCardGifts', () => new Set<number>());
 
 function cardOf(player: Player, cardType: number): PB_RaMonthCardData {
   const { buyLevel, endDay } = cards.of(player)[cardType]!;
+  const haveDays = Math.max(0, endDay - dayOf(player));
   return PB_RaMonthCardData.create({
     cardType,
-    buyLevel,
-    haveDays: Math.max(0, endDay - dayOf(player)),
+    // What a card brings that doesn't run is told for the present level, like its price.
+    buyLevel: haveDays > 0 ? buyLevel : 0,
+    haveDays,
     fetchMark: Number(fetched.of(player).has(cardType)),
     firstBuyMark: Number(buyLevel > 0),
     endTimestamp: startOf(endDay),
@@ -61,14 +63,16 @@ function fetch(player: Player, cardType: number): void {
 /** A card is for sale while it does not run, and on its last day once that day's gift is taken. */
 offers.set(ACTIVITY_TYPE.MonthlyCard, (player, cardType) => {
   const { level } = role.of(player);
-  const row = rowAt(cardType, level);
+  const { haveDays, fetchMark, firstBuyMark, buyLevel } = cardOf(player, cardType);
+  // A card that is prolonged stays as it is.
+  const cardLevel = buyLevel || level;
+  const row = rowAt(cardType, cardLevel);
   const unlock = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === row?.mod_key);
   if (row === undefined || level < Number(unlock?.level)) return undefined;
-  const { haveDays, fetchMark, firstBuyMark } = cardOf(player, cardType);
   if (haveDays > 1 || (haveDays === 1 && fetchMark === 0)) return undefined;
   const deliver = () => {
     const firstGift = firstBuyMark === 0 ? row.first_buy_reward_item : null;
-    cards.of(player)[cardType] = { buyLevel: level, endDay: dayOf(player) + haveDays + cardDays };
+    cards.of(player)[cardType] = { buyLevel: cardLevel, endDay: dayOf(player) + haveDays + cardDays };
     addItems(player, firstGift === null ? [row.buy_reward_item] : [row.buy_reward_item, firstGift]);
     sendCards(player);
   };

@@ -64,10 +64,10 @@ function firstReports(player: Player): PB_CrossArenaReport[] {
 }
 
 function drawOpponents(player: Player): void {
-  states.of(player).opponents = drawRivals(player, others(player), powerOf, places).map((one) => ({
-    one,
-    isFought: false,
-  }));
+  const state = states.of(player);
+  const last = state.opponents.map(({ one }) => one);
+  const drawn = drawRivals(player, others(player), powerOf, places, last);
+  state.opponents = drawn.map((one) => ({ one, isFought: false }));
 }
 
 function sendPeak(player: Player): void {

@@ -8,6 +8,7 @@ import { Mod } from '#framework/mod/Mod';
 import { gameClock } from '#framework/time/gameClock';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
+import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { openFeature } from '#game/unlocks/openFeature';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { UIButton } from '#platform/ui/UIButton';
@@ -117,17 +118,15 @@ export class ArenaRecordView extends BaseView {
     Board.SetData(new BoardData(this));
     UH.SetIcon(IconCost, Item.GetIconId(data.GetChallengeCostId()), ICON_TYPE.ITEM);
     BtnAdd.onClick(() => openFeature(Mod.Shop.View));
-    this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushTickets(), 'OtherChange');
-    this.AddSmartDataCare(data.result_info, () => this.flushList(), 'arena_report');
-    this.flushTickets();
-    this.flushList();
+    this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
+    this.AddSmartDataCare(data.result_info, () => this.flush(), 'arena_report');
+    this.flush();
   }
 
-  private flushTickets(): void {
+  /** How an avenging fight ends shows when the fight does. */
+  private flush(): void {
+    if (BattleCtrl.Inst().check(this, () => this.flush())) return;
     UH.SetText(this.viewNode.TxtNum, ArenaData.Inst().GetFightTimes());
-  }
-
-  private flushList(): void {
     this.viewNode.List.SetData(ArenaData.Inst().GetRecordList() ?? []);
   }
 }

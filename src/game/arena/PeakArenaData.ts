@@ -63,7 +63,7 @@ export interface PeakRecord extends PlayerShow {
   show_btn: boolean;
   battle_time: string;
   show_time: boolean;
-  /** Seconds of protection left. */
+  /** Seconds of protection left now. */
   temp_time: number;
   role_info: PB_RoleInfo;
 }
@@ -227,18 +227,26 @@ function recordShow(report: PB_CrossArenaReport, role: PB_RoleInfo, index: numbe
   const { isAttack, isWin, score, time, targetScore, targetFightTime } = report;
   const { RecordType, RecordShow } = Language.PeakArena;
   const color = isWin === 1 ? COLORSTR.Green3 : COLORSTR.Red5;
-  const temp_time = timeLeft(targetFightTime, protection);
   return {
     ...playerShow(role),
     index,
     point: targetScore,
     pointChange: ColorStr(score > 0 ? `+${score}` : score, color),
     recordShow: ColorStr(`${RecordType[isAttack]}${RecordShow[isWin]}`, color),
-    show_btn: isAttack !== 1 && isWin !== 1 && score < 0 && temp_time === 0,
-    battle_time: timeAgo(time),
-    show_time: temp_time > 0,
-    temp_time,
     role_info: role,
+    // A row may come into view long after the records have come.
+    get battle_time() {
+      return timeAgo(time);
+    },
+    get temp_time() {
+      return timeLeft(targetFightTime, protection);
+    },
+    get show_time() {
+      return this.temp_time > 0;
+    },
+    get show_btn() {
+      return isAttack !== 1 && isWin !== 1 && score < 0 && !this.show_time;
+    },
   };
 }
 

@@ -3,6 +3,7 @@ import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Mod } from '#framework/mod/Mod';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
+import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { openFeature } from '#game/unlocks/openFeature';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
 import { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
@@ -109,7 +110,9 @@ export class PeakArenaRecordView extends BaseView {
     askForRecords();
   }
 
+  /** How an avenging fight ends shows when the fight does. */
   private flush(): void {
+    if (BattleCtrl.Inst().check(this, () => this.flush())) return;
     const { list, numShow } = PeakArenaData.Inst().GetRecordDetail();
     this.viewNode.List.SetData(list);
     UH.SetText(this.viewNode.Ticket, numShow);

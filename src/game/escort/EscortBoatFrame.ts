@@ -10,8 +10,8 @@ import { UH } from '#ui/UH';
 import { EscortData } from './EscortData';
 import type { EscortMapBoatItem } from './EscortMapBoatItem';
 
-/** How far the tag stands from a ship's middle, by grade. */
-const tagOffsets = [-50, -43, 0, 0, 8, 8];
+/** From a ship's middle up to its owner's tag. */
+const tagOffset = -50;
 /** Seconds from a new list to the first ship on the map. */
 const pause = 0.1;
 
@@ -56,7 +56,7 @@ export class EscortBoatFrame extends BaseItem {
       boat.SetData(ship);
       tag.visible = true;
       tag.SetData();
-      tag.setPosition(boat.x, boat.y + (tagOffsets[ship.ship] ?? 0));
+      tag.setPosition(boat.x, boat.y + tagOffset);
     }
   }
 

@@ -1,3 +1,4 @@
+import { cfgHooks } from '#config/CfgManager';
 import { Language } from '#config/Language';
 import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
@@ -50,6 +51,8 @@ export class EscortCtrl extends BaseCtrl {
     );
     hubSources.escortDots = { get: () => data.GetRewardRedPoint(), record: data.FlushData };
     EventCtrl.Inst().on(CommonEvent.FIRST_GET_SEVER_TIME, data.GhostTimer, data);
+    // The host may log the player in before the tables are there.
+    cfgHooks.arrived.CfgEscortData = () => data.GhostTimer();
   }
 
   /** Tells whether it went out: a fight doesn't while another one is on or unanswered. */

@@ -7,6 +7,7 @@ import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ESCORT_OPER_TYPE } from './ESCORT_OPER_TYPE';
 import { EscortCtrl } from './EscortCtrl';
@@ -51,7 +52,14 @@ export class EscortGhostRewardCell extends BaseItem<GhostReward> {
   }
 
   private onFetch(): void {
-    EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.OPER_HARM_REWARD, this.GetData().seq);
+    const { seq } = this.GetData();
+    const data = EscortData.Inst();
+    askOnce(
+      `damage reward ${seq}`,
+      data.FlushData,
+      () => data.GetGhostRewardList()[seq]?.is_fetch === true,
+      () => EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.OPER_HARM_REWARD, seq),
+    );
   }
 }
 

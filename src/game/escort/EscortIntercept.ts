@@ -9,10 +9,10 @@ import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
 import type { PB_SCEscortInterceptData } from '#proto';
-import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { TopicView } from '#ui/TopicView';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -29,7 +29,7 @@ export function showInterceptionsLeft(field: UIText): void {
 
 /** Somebody's ship, and the fight for its cargo. */
 @registView
-export class EscortIntercept extends BaseView<PB_SCEscortInterceptData> {
+export class EscortIntercept extends TopicView<PB_SCEscortInterceptData> {
   protected override viewRegcfg = {
     UIPackName: 'EscortIntercept,Escort',
     ViewName: 'EscortIntercept',
@@ -49,7 +49,12 @@ export class EscortIntercept extends BaseView<PB_SCEscortInterceptData> {
     Level: child<UIText>(),
   };
 
-  override InitData({ roleInfo, ship }: PB_SCEscortInterceptData): void {
+  override InitData(target: PB_SCEscortInterceptData): void {
+    super.InitData(target);
+    this.viewNode.BtnIntercept.onClick(this.OnClickIntercept, this);
+  }
+
+  protected show({ roleInfo, ship }: PB_SCEscortInterceptData): void {
     const nodes = this.viewNode;
     const grade = ship?.ship ?? 0;
     nodes.Board.SetData(new BoardData(this, Language.Escort.Title3));
@@ -63,11 +68,10 @@ export class EscortIntercept extends BaseView<PB_SCEscortInterceptData> {
       Item.DefaultCreateListItem(EscortData.Inst().GetBoatData(grade)?.intercept_reward ?? []),
     );
     showInterceptionsLeft(nodes.Count);
-    nodes.BtnIntercept.onClick(this.OnClickIntercept, this);
   }
 
   private OnClickIntercept(): void {
-    const ship = this.ViewParams?.ship;
+    const { ship } = this.topic;
     if (!ship) return;
     if (EscortData.Inst().isPlundered(ship)) {
       PublicPopupCtrl.Inst().Center(Language.Escort.InterTip);

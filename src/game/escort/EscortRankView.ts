@@ -92,14 +92,16 @@ export class EscortRankView extends BaseView {
     Board.SetData(new BoardData(this, Language.Escort.Title6));
     this.AddSmartDataCare(RankData.Inst().result_info, () => this.OnRankChange(), 'is_change');
     List.on(UIEvent.ScrollEnd, () => RankCtrl.Inst().SendRankReq(this.ranking));
+    for (const type of rankings) RankData.Inst().clearRankData(type);
+    // The first tab asks for its ranking itself.
     TabList.SetData(rankingTabs, () => this.OnClickListItem(), 0);
-    for (const type of rankings) RankCtrl.Inst().SendRankReq(type, 0, true);
-    this.OnRankChange();
+    RankCtrl.Inst().SendRankReq(RANK_TYPE.EscortScore);
   }
 
   private OnClickListItem(): void {
     RankCtrl.Inst().SendRankReq(this.ranking);
     this.OnRankChange();
+    this.viewNode.List.scrollToView(0);
   }
 
   private OnRankChange(): void {

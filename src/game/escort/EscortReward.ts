@@ -58,11 +58,11 @@ export class EscortReward extends BaseView {
     const { Board, TabList } = this.viewNode;
     Board.SetData(new BoardData(this, Language.Escort.Title7));
     TabList.SetData(rankingTabs, () => this.OnClickListItem(), 0);
-    this.OnClickListItem();
   }
 
   private OnClickListItem(): void {
     const { TabList, RewardList } = this.viewNode;
     RewardList.SetData(EscortData.Inst().GetRankReward(TabList.selectedIndex === 0 ? 1 : 0));
+    RewardList.scrollToView(0);
   }
 }

@@ -12,9 +12,21 @@ import {
   PB_SCGuildSearchList,
 } from '#proto';
 import { askChange } from '#ui/popups/askOnce';
+import { ViewManager } from '#ui/ViewManager';
 import { type GuildHelpType, type GuildPartType, GuildReqType, type PositionType } from './GuildConfig';
 import { GuildData } from './GuildData';
 import { openGuild } from './openGuild';
+
+const guildWindows = [
+  'GuildManageView',
+  'GuildApplyView',
+  'GuildNoticeView',
+  'GuildSettingView',
+  'GuildBossRewardView',
+  'GuildBossView',
+  'GuildTrainView',
+  'GuildView',
+];
 
 export class GuildCtrl extends BaseCtrl {
   protected override MsgCfg() {
@@ -42,8 +54,13 @@ export class GuildCtrl extends BaseCtrl {
     GuildData.Inst().SetGuildSearchList(message);
   }
 
+  /** With their guild the player leaves all that was open of it. */
   private OnGuildInfo(message: PB_SCGuildInfo): void {
-    GuildData.Inst().SetGuildInfo(message);
+    const data = GuildData.Inst();
+    const { guildId } = data.ResultData.Info;
+    data.SetGuildInfo(message);
+    if (guildId === 0 || message.guildId === guildId) return;
+    for (const window of guildWindows) ViewManager.Inst().CloseView(window);
   }
 
   private OnGuildReportList(message: PB_SCGuildReportList): void {

@@ -62,8 +62,16 @@ export class GuildData extends DataBase {
     this.ResultData.SearchList = list;
   }
 
+  /** What is known of another guild than before goes. */
   SetGuildInfo(info: PB_SCGuildInfo): void {
-    this.ResultData.Info = info;
+    const { ResultData } = this;
+    const isOther = info.guildId !== ResultData.Info.guildId;
+    ResultData.Info = info;
+    if (!isOther) return;
+    ResultData.ReportList = PB_SCGuildReportList.create();
+    ResultData.MemberList = PB_SCGuildMemberList.create();
+    ResultData.AppList = PB_SCGuildAppList.create();
+    ResultData.ReportListFlush = !ResultData.ReportListFlush;
   }
 
   /** The whole list, or one event: a known request for help changes in its place, anything else comes last. */

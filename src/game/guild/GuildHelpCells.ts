@@ -32,10 +32,10 @@ export class GuildHelpPanelProgressBox extends BaseItemGP<PB_SCGuildReportNode> 
     super.SetData(request);
     const { param_1: type, param_2: level, param_3: received } = request;
     const most = GuildData.Inst().GetHelpInfoByTypeLevel(type, level)?.help_num;
-    if (most === undefined) return;
-    this.max = most;
-    this.value = received;
-    UH.SetText(this.viewNode.ValShow, Format(Language.Guild.GuildHelp.ProgressValShow, received, most));
+    const { ProgressValShow } = Language.Guild.GuildHelp;
+    this.max = most ?? 1;
+    this.value = most === undefined ? 0 : received;
+    UH.SetText(this.viewNode.ValShow, most === undefined ? '' : Format(ProgressValShow, received, most));
   }
 }
 
@@ -45,7 +45,7 @@ export class GuildHelpPanelItemChatRole extends HelpCard<PB_SCGuildReportNode> {
     super.SetData(request);
     const { roleInfo, param_1: type, param_2: level, param_4: isDone } = request;
     const { BtnHelp } = this.viewNode;
-    if (roleInfo) this.showRole(roleInfo);
+    this.showRole(roleInfo);
     this.getChild<GuildHelpPanelProgressBox>('ProgressBox')?.SetData(request);
     BtnHelp.greyed = roleInfo?.roleId === RoleData.Inst().GetRoleId() || isDone !== 0;
     BtnHelp.SetTitle(levelText(level));

@@ -43,7 +43,9 @@ class GuildInfoPanelMemberItem extends BaseItem<PB_SCGuildMemberNode> {
     return this.GetData().roleInfo?.roleId ?? 0;
   }
 
+  /** Nothing can be done about somebody whom the server doesn't name. */
   private get funcs() {
+    if (this.roleId === 0) return [];
     const isOwnRow = this.roleId === RoleData.Inst().GetRoleId();
     return GuildData.Inst().GetGuildMemberFuncs(this.GetData().position, isOwnRow);
   }
@@ -52,7 +54,7 @@ class GuildInfoPanelMemberItem extends BaseItem<PB_SCGuildMemberNode> {
     super.SetData(member);
     const { GpManager, GpMember, JobSp, JobShow, BtnOper } = this.viewNode;
     const { roleInfo, position } = member;
-    if (roleInfo) showMember(this.viewNode, roleInfo);
+    showMember(this.viewNode, roleInfo);
     const icon = PositionIcon[position];
     GpManager.visible = icon !== undefined;
     GpMember.visible = icon === undefined;

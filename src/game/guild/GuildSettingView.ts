@@ -12,6 +12,8 @@ import { registView } from '#ui/ViewRegistry';
 import { GuildCtrl } from './GuildCtrl';
 import { GuildData } from './GuildData';
 
+type Choice = 'AutoSel' | 'SearchSel';
+
 /** Who can join the guild and how; its officers can also end it here. */
 @registView
 export class GuildSettingView extends BaseView {
@@ -27,6 +29,8 @@ export class GuildSettingView extends BaseView {
     BtnDismiss: child<UIObject>(),
     InputField: child<UIInput>(),
   };
+  /** The settings as the guild has them. */
+  private known: Partial<Record<Choice, number>> = {};
 
   override InitData(): void {
     const { Board, BtnConfirm, BtnDismiss, InputField } = this.viewNode;
@@ -34,19 +38,26 @@ export class GuildSettingView extends BaseView {
     BtnConfirm.onClick(this.OnClickConfirm, this);
     BtnDismiss.onClick(this.OnClickDismiss, this);
     InputField.text = '';
+    this.known = {};
     this.AddSmartDataCare(GuildData.Inst().ResultData, () => this.FlushInfo(), 'Info');
     this.FlushInfo();
   }
 
-  private choice(name: 'AutoSel' | 'SearchSel') {
+  private choice(name: Choice) {
     return this.view!.getController(name)!;
   }
 
   private FlushInfo(): void {
     const { appLevel, autoApp, canSearch } = GuildData.Inst().ResultData.Info;
     this.viewNode.InputField.hint = String(appLevel);
-    this.choice('AutoSel').selectedIndex = autoApp;
-    this.choice('SearchSel').selectedIndex = canSearch;
+    this.follow('AutoSel', autoApp);
+    this.follow('SearchSel', canSearch);
+  }
+
+  /** What the player has chosen but not saved stays until somebody changes that very setting. */
+  private follow(name: Choice, value: number): void {
+    if (this.known[name] !== value) this.choice(name).selectedIndex = value;
+    this.known[name] = value;
   }
 
   /** Without a new level the present one stays. */

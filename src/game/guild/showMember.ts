@@ -7,7 +7,7 @@ import { UH } from '#ui/UH';
 /** Who somebody in or before the guild is. */
 export function showMember(
   { NameShow, AvatarShow }: { NameShow: UIText; AvatarShow: AvatarCell },
-  role: PB_RoleInfo,
+  role: PB_RoleInfo | null | undefined,
 ): void {
   const { name, headPicId, headChar, level } = CommonStruct.RoleInfoParam(role);
   UH.SetText(NameShow, name);

@@ -37,6 +37,7 @@ export class Builder {
     component.bindings = bindings;
     if (def.data !== undefined) component.data = JSON.stringify(def.data);
     if (def.solid === false) component.solid = false;
+    if (def.pivot !== undefined) component.setPivot(...def.pivot, def.anchor ?? false);
     for (const [controller, pages] of Object.entries(def.controllers ?? {})) {
       component.controllers.set(controller, new PageController(controller, pages));
     }

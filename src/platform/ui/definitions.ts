@@ -43,6 +43,9 @@ export interface ComponentDef {
   /** What the component is built on; a plain component when absent. */
   is?: ComponentKind;
   size?: [width: number, height: number];
+  /** Hold wherever the component is put, unless it is said otherwise there. */
+  pivot?: [x: number, y: number];
+  anchor?: boolean;
   /** The plate of the theme that lies beneath all children. */
   plate?: string;
   /** Named children in drawing order; a short text is enough for the ordinary child. */
