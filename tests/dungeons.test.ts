@@ -111,6 +111,17 @@ test('the wheel shows what a draw has brought, with and without its run', async 
   client.close('LoopMineResult');
   await client.frames(3);
 
+  // Whoever looks at the other pool meanwhile is led back to the prizes.
+  await client.tap('LoopMineView', 'JumpToggle');
+  client.find('LoopMineView', 'BtnOne').fireClick();
+  client.find<UIList>('LoopMineView', 'TagList').OnSelectedItem(PrizePool.Senior);
+  client.find('LoopMineView', 'BtnOne').fireClick();
+  await client.until('the wheel runs', () => block.visible);
+  expect(client.find('LoopMineView').getController('Type')!.selectedIndex).toBe(PrizePool.Junior);
+  await client.shows('LoopMineResult');
+  client.close('LoopMineResult');
+  await client.frames(3);
+
   const [reward] = wheel.GetLuckProgress(PrizePool.Junior);
   expect(reward).toMatchObject({ is_reached: true, got_flag: false });
   await client.tap('LoopMineView', 'ProgressList/0');

@@ -126,6 +126,9 @@ test('the wheel draws one by one until the grand prize, and shows all prizes tog
   client.close('CommonRewardView');
   await client.frames(3);
   expect(data.turntable_drawing).toBe(false);
+  // The day's adverts are used up: their button makes room.
+  const [advert, one] = ['BtnAd', 'BtnDraw1'].map((name) => client.find('InscriptionTurntableView', name));
+  expect([advert!.isShown, one!.x]).toEqual([false, advert!.x]);
 
   // The grand prize also ends the round of whoever has closed the wheel before it stopped, but only once.
   const rounds = () => [data.RuneInfo().turntable_round, textOf('InscriptionTurntableView', 'RoundShow')];

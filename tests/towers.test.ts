@@ -130,8 +130,10 @@ test('a level of GuMo shows its stars after the fight, and its boxes are claimed
   expect(data.GuMoViewInfo).toEqual({ layerSel: 2, levelSel: 1 });
 
   await client.tap('GuMoView', `${page('LayerList')}/0`);
-  await client.tap('GuMoView', page('StarReward1'));
-  await client.until('the box is claimed', () => GetGuMoPagodaRewardGet(5, 1).is_get);
+  for (const box of ['StarReward1', 'StarReward2']) client.find('GuMoView', page(box)).fireClick();
+  await client.until('the boxes are claimed', () =>
+    [5, 10].every((stars) => GetGuMoPagodaRewardGet(stars, 1).is_get),
+  );
   await client.shows('CommonRewardView');
   client.close('CommonRewardView');
   await client.frames(3);
@@ -139,6 +141,7 @@ test('a level of GuMo shows its stars after the fight, and its boxes are claimed
   expect(client.sent(PB_CSGuMoPagodaReq).map(({ type, p1, p2 }) => [type, p1, p2])).toEqual([
     [2, 5, 0],
     [3, 1, 0],
+    [3, 1, 1],
   ]);
 
   await client.open('TrialGuMoRewardView');

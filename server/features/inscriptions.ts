@@ -134,8 +134,11 @@ function levelUp(player: Player, { p1: index }: PB_CSRuneReq): void {
   if (core === undefined) {
     if (!pay(player, [{ item_id: inscriptionOther()!.up_item_id, num: upgrade.exp }])) return;
   } else {
-    const spare = owned.filter((other) => other.id === entry.id && !worn.includes(other.index));
-    const used = spare.filter((other) => other !== entry).slice(0, core.up_item_num);
+    const spare = owned.filter(
+      (other) => other.id === entry.id && other !== entry && !worn.includes(other.index),
+    );
+    // Those of the lowest level go first.
+    const used = spare.sort((one, other) => one.level - other.level).slice(0, core.up_item_num);
     if (used.length < core.up_item_num) {
       player.refuse(Refusal.WrongChoice);
       return;

@@ -7,7 +7,7 @@ import { TrialReqType } from '#game/tower/trial/TrialReqType';
 import { PB_CSShiLianPagodaReq, PB_SCShiLianPagodaInfo } from '#proto';
 import { fight } from '../battle/fight';
 import { someOf } from '../chance';
-import { secondsOfDay } from '../DailyState';
+import { firstDayOf, startOf, weekOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, itemNum, items, pay } from './bag';
@@ -19,11 +19,9 @@ enum Refusal {
   NotPassed = 503,
 }
 
-const seasonLength = 7 * secondsOfDay;
 const spoilsInOffer = 3;
 
 const { TRIAL_SPOIL_LEVEL_MAX, TRIAL_SPOIL_NUM_MAX } = TrialConfig;
-const seasonOf = (player: Player) => Math.floor(player.now() / seasonLength);
 const rowOf = (floor: number) => Cfg.CfgShiLianPagodaData!.clearance[floor - 1];
 const slotPrice = (slot: number) => Cfg.CfgShiLianPagodaData!.open.find(({ seq }) => seq === slot + 1)!;
 
@@ -34,7 +32,8 @@ const newSlots = () =>
   ) as number[];
 
 const climbs = new PlayerState('trialTower', (player) => ({
-  season: seasonOf(player),
+  /** Seasons last a week. */
+  season: weekOf(player),
   passed: 0,
   best: 0,
   slots: newSlots(),
@@ -44,9 +43,11 @@ const climbs = new PlayerState('trialTower', (player) => ({
 /** The player's climb; every season begins at the foot of the tower. */
 function climbOf(player: Player) {
   const climb = climbs.of(player);
-  if (climb.season !== seasonOf(player)) {
+  const season = weekOf(player);
+  if (climb.season !== season) {
     beginAnew(player);
-    Object.assign(climb, { season: seasonOf(player), best: 0 });
+    Object.assign(climb, { season, best: 0 });
+    sendAttributes(player);
   }
   return climb;
 }
@@ -68,7 +69,7 @@ function sendTower(player: Player): void {
   player.send(
     PB_SCShiLianPagodaInfo.create({
       passLevel: passed,
-      seasonEndTime: (season + 1) * seasonLength,
+      seasonEndTime: startOf(firstDayOf(season + 1)),
       useItem: [...slots],
       bestLeve: best,
       randomId: [...offer],

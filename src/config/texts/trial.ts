@@ -20,6 +20,7 @@ export const Trial = {
     SpoilNewTips: '获得新的战利品：{0}',
     SpoilUpTips: '战利品：{0}，已提升到{1}级',
     LevelNameShow: '第{0}关',
+    EnemyAttrs: '敌人属性',
   },
   GuMoTower: {
     LayerShow: '第{0}层',

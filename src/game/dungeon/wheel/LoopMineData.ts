@@ -59,7 +59,7 @@ const mostDraws = 10;
 export class LoopMineData extends DataBase {
   readonly flush_info = CreateSMD(DuoBaoFlushInfo);
   /** Draws show their prizes at once. */
-  jump_play = false;
+  private jump_play = false;
   private duobao_info: readonly PB_DuoBaoData[] = [];
   private readonly duobao_item_info = new Map<PrizePool, readonly PB_DuoBaoItem[]>();
   private readonly duobao_record = new Map<PrizePool, readonly PB_DuoBaoRecord[]>();
@@ -90,6 +90,20 @@ export class LoopMineData extends DataBase {
 
   // ---- a draw
 
+  GetJumpPlay(): boolean {
+    return this.jump_play;
+  }
+
+  SetJumpPlay(isOn: boolean): void {
+    this.jump_play = isOn;
+    this.flush_info.needflush++;
+  }
+
+  /** Whether a draw has been asked for whose prizes have not been shown yet. */
+  IsLoopMark(): boolean {
+    return this.draw !== undefined;
+  }
+
   SetLoopMark(pool: PrizePool, count: number): void {
     this.draw = { pool, count, before: this.itemsOf(pool) };
   }
@@ -98,10 +112,11 @@ export class LoopMineData extends DataBase {
     this.draw = undefined;
   }
 
-  /** The prizes of the draw that is to be shown: the pool has changed and the prizes have come, in either order. */
-  GetDrawn(pool: PrizePool): readonly PB_ItemData[] | undefined {
-    const { draw } = this;
-    return draw?.pool === pool && draw.before !== this.itemsOf(pool) ? draw.reward : undefined;
+  /** The draw that is to be shown: its pool has changed and the prizes have come, in either order. */
+  GetDrawn(): { pool: PrizePool; reward: readonly PB_ItemData[] } | undefined {
+    const { pool, before, reward } = this.draw ?? {};
+    if (pool === undefined || reward === undefined || before === this.itemsOf(pool)) return undefined;
+    return { pool, reward };
   }
 
   /** The cell to light in each frame of the draw. */
@@ -131,6 +146,15 @@ export class LoopMineData extends DataBase {
   GetDrawCount(pool: PrizePool): number {
     const left = this.GetPrizes(pool).reduce((sum, { last_time }) => sum + last_time, 0);
     return Math.min(mostDraws, left);
+  }
+
+  /** What the button for many draws offers; the usual number while the pool is empty. */
+  GetOfferedCount(pool: PrizePool): number {
+    return this.GetDrawCount(pool) || mostDraws;
+  }
+
+  CanDraw(pool: PrizePool, count: number): boolean {
+    return this.GetDrawCount(pool) > 0 && this.HasTickets(pool, count);
   }
 
   GetInfo(pool: PrizePool): PB_DuoBaoData | undefined {

@@ -64,7 +64,7 @@ export class LoopMineResult extends BaseView<ResultParam> {
     const { viewNode: nodes } = this;
     const { BtnTitle } = Language.LoopMine;
     const data = LoopMineData.Inst();
-    const count = data.GetDrawCount(show_type);
+    const count = data.GetOfferedCount(show_type);
     nodes.BtnOne.SetTitle(Format(BtnTitle, 1));
     nodes.BtnTen.SetTitle(Format(BtnTitle, count));
     for (const icon of [nodes.CostItem1, nodes.CostItem2]) UH.GoldIcon(icon, data.GetTicketId(show_type));
@@ -72,10 +72,10 @@ export class LoopMineResult extends BaseView<ResultParam> {
     UH.SetText(nodes.CostNum2, data.GetCostText(show_type, count));
     nodes.BtnOne.onClick(() => drawPrizes(show_type, 1, () => this.closeView()));
     nodes.BtnTen.onClick(() => drawPrizes(show_type, count, () => this.closeView()));
-    nodes.ShowJump.visible = data.jump_play;
+    nodes.ShowJump.visible = data.GetJumpPlay();
     nodes.ClickJump.onClick(() => {
-      data.jump_play = !data.jump_play;
-      nodes.ShowJump.visible = data.jump_play;
+      data.SetJumpPlay(!data.GetJumpPlay());
+      nodes.ShowJump.visible = data.GetJumpPlay();
     });
     nodes.RewardList.SetData(reward);
   }

@@ -133,16 +133,22 @@ export class LoopMineView extends BaseView {
     nodes.BtnFlush.onClick(this.OnClickFlush, this);
     nodes.BtnRecord.onClick(this.OnClickRecord, this);
     nodes.BtnOne.onClick(() => this.draw(1));
-    nodes.BtnTen.onClick(() => this.draw(data.GetDrawCount(this.show_type)));
-    nodes.JumpToggle.onClick(() => {
-      data.jump_play = nodes.JumpToggle.selected;
-    });
+    nodes.BtnTen.onClick(() => this.draw(data.GetOfferedCount(this.show_type)));
+    nodes.JumpToggle.onClick(() => data.SetJumpPlay(nodes.JumpToggle.selected));
     nodes.ProgressList.SetData([], (row: DuoBaoProgressItem) => this.OnClickMilestone(row.GetData()));
     nodes.ProgressLastItem.onClick(() => this.OnClickMilestone(nodes.ProgressLastItem.GetData()));
-    this.AddSmartDataCare(data.flush_info, () => this.Flush(), 'needflush');
+    this.AddSmartDataCare(data.flush_info, () => this.follow(), 'needflush');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.FlushCosts(), 'OtherChange');
     const pools = [PrizePool.Junior, PrizePool.Senior];
-    nodes.TagList.SetData(pools, (tab: DuoBaoTypeBtn) => this.showPool(tab.GetData()), 0);
+    const pool = data.GetDrawn()?.pool ?? PrizePool.Junior;
+    nodes.TagList.SetData(pools, (tab: DuoBaoTypeBtn) => this.showPool(tab.GetData()), pool);
+  }
+
+  /** Prizes that have come for the other pool lead there. */
+  private follow(): void {
+    const { pool = this.show_type } = LoopMineData.Inst().GetDrawn() ?? {};
+    if (pool === this.show_type || this.isPlaying) this.Flush();
+    else this.viewNode.TagList.OnSelectedItem(pool);
   }
 
   private showPool(pool: PrizePool): void {
@@ -156,7 +162,7 @@ export class LoopMineView extends BaseView {
     this.FlushRefresh();
     this.FlushCosts();
     this.FlushWheel();
-    this.viewNode.JumpToggle.selected = LoopMineData.Inst().jump_play;
+    this.viewNode.JumpToggle.selected = LoopMineData.Inst().GetJumpPlay();
   }
 
   private FlushLuck(): void {
@@ -188,7 +194,7 @@ export class LoopMineView extends BaseView {
   private FlushCosts(): void {
     const { viewNode: nodes, show_type } = this;
     const data = LoopMineData.Inst();
-    const count = data.GetDrawCount(show_type);
+    const count = data.GetOfferedCount(show_type);
     const costs = [
       {
         count: 1,
@@ -206,11 +212,11 @@ export class LoopMineView extends BaseView {
       },
     ];
     for (const { count, button, icon, cost, dot } of costs) {
-      const canPay = data.HasTickets(show_type, count);
+      const canDraw = data.CanDraw(show_type, count);
       UH.GoldIcon(icon, data.GetTicketId(show_type));
       UH.SetText(cost, data.GetCostText(show_type, count));
-      button.greyed = !canPay;
-      dot.SetNum(canPay);
+      button.greyed = !canDraw;
+      dot.SetNum(canDraw);
     }
     nodes.BtnTen.SetTitle(Format(Language.LoopMine.BtnTitle, count));
     nodes.TagList.SetData([PrizePool.Junior, PrizePool.Senior]);
@@ -221,8 +227,8 @@ export class LoopMineView extends BaseView {
     const { BaseLoopPart, HighLoopPart, Block } = this.viewNode;
     const data = LoopMineData.Inst();
     for (const part of [BaseLoopPart, HighLoopPart]) part.visible = part === this.wheel;
-    const isDrawn = data.GetDrawn(this.show_type) !== undefined;
-    if (isDrawn && !data.jump_play) {
+    const isDrawn = data.GetDrawn()?.pool === this.show_type;
+    if (isDrawn && !data.GetJumpPlay()) {
       this.isPlaying = true;
       Block.visible = true;
       this.wheel.PlayData(data.GetPlayList(), () => this.showResult());
@@ -235,7 +241,7 @@ export class LoopMineView extends BaseView {
   private showResult(): void {
     const { show_type } = this;
     const data = LoopMineData.Inst();
-    const reward = data.GetDrawn(show_type) ?? [];
+    const { reward = [] } = data.GetDrawn() ?? {};
     this.isPlaying = false;
     this.viewNode.Block.visible = false;
     this.wheel.SetData(data.GetPrizes(show_type));
@@ -256,6 +262,7 @@ export class LoopMineView extends BaseView {
   private OnClickFlush(): void {
     const { show_type } = this;
     const data = LoopMineData.Inst();
+    if (data.IsLoopMark()) return;
     askChange(
       'wheel',
       data.flush_info,

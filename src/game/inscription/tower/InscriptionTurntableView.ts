@@ -131,7 +131,7 @@ export class InscriptionTurntableView extends BaseView {
 
   private FlushNum(): void {
     const { turntable_num } = InscriptionData.Inst().RuneInfo();
-    const color = turntable_num > 0 ? COLORSTR.Green3 : COLORSTR.Red5;
+    const color = turntable_num > 0 ? COLORSTR.Yellow1 : COLORSTR.Red1;
     UH.SetText(this.viewNode.NumShow, Format(Language.Inscription.Turntable.NumShow, color, turntable_num));
   }
 

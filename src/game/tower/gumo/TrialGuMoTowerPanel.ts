@@ -1,5 +1,6 @@
 import type { ShiLianGuMoLayerRow } from '#config/tables/stages';
 import { hooks } from '#framework/hooks';
+import { Timer } from '#framework/Timer';
 import { Item } from '#game/bag/Item';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import type { MainCapItem } from '#game/widgets/MainCapItem';
@@ -66,8 +67,8 @@ export class TrialGuMoTowerPanel extends BasePanel {
     { ResName: 'GuMoConditionItem', ExtendsClass: TrialGuMoTowerPanelConditionItem },
     { ResName: 'GuMoStarRewardItem', ExtendsClass: TrialGuMoTowerPanelStarRewardItem },
   ];
-  /** A claimed box changes the layer too, but the player stays where they are. */
-  private keepsSelection = false;
+  /** The boxes that are being claimed: they change the layer too, but the player stays where they are. */
+  private claims = 0;
 
   private get boxes(): TrialGuMoTowerPanelStarRewardItem[] {
     const { StarReward1, StarReward2, StarReward3 } = this.viewNode;
@@ -102,11 +103,10 @@ export class TrialGuMoTowerPanel extends BasePanel {
   private FlushLayers(): void {
     if (BattleCtrl.Inst().checkByHandle(this.handleCollector, () => this.FlushLayers())) return;
     const { GuMoViewInfo } = TrialData.Inst();
-    if (!this.keepsSelection) {
+    if (this.claims === 0) {
       const { layer, level } = GetGuMoPagodaSel();
       Object.assign(GuMoViewInfo, { layerSel: layer, levelSel: level });
     }
-    this.keepsSelection = false;
     const { LayerList } = this.viewNode;
     const place = GuMoViewInfo.layerSel - 1;
     LayerList.SetData(CfgGuMoLayerShowList());
@@ -157,12 +157,11 @@ export class TrialGuMoTowerPanel extends BasePanel {
       TrialData.Inst().ResultData,
       () => GetGuMoPagodaRewardGet(stars_num, layer).is_get,
       () => {
-        this.keepsSelection = true;
+        this.claims++;
         TrialCtrl.Inst().SendGuMoPagodaReqFetchBox(layer, index);
       },
-      (isClaimed) => {
-        if (!isClaimed) this.keepsSelection = false;
-      },
+      // The answer is shown in the frame in which it ends the claim.
+      () => Timer.Inst().AddRunFrameTimer(() => this.claims--, undefined, 1, false),
     );
   }
 

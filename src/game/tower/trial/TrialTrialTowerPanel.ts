@@ -113,7 +113,7 @@ export class TrialTrialTowerPanel extends BasePanel {
     nodes.BtnAttrs.onClick(() => {
       const row = CfgShiLianClearance(TrialData.Inst().GetTrialInfoCurLevel());
       const attrList = MonsterData.Inst().CfgMonsterAttrsByMonsterGroupId(row?.monster_group ?? 0);
-      open.OpenView(RoleAttrView, { attrList });
+      open.OpenView(RoleAttrView, { attrList, name: Language.Trial.TrialTower.EnemyAttrs });
     });
     nodes.BtnReset.onClick(() => open.OpenView(TrialResetView));
     nodes.BtnShop.onClick(() => open.OpenViewByKey(Mod.Trial.TrialShop));
