@@ -211,6 +211,7 @@ export class InscriptionData extends DataBase {
   }
 
   override onSwitch(): void {
+    this.get_type = none;
     this.rune_info = newRecord();
     this.turntable_rewards = [];
     this.turntable_drawing = false;

@@ -33,4 +33,9 @@ export class PublicPopupData extends DataBase {
   set MainAttrShow(_value: boolean) {
     this.MainFlushData.AttrShow = !this.MainFlushData.AttrShow;
   }
+
+  /** "本次登录不再提示" ends with the login. */
+  override onSwitch(): void {
+    this.dialogTipsNotTips.clear();
+  }
 }

@@ -205,6 +205,8 @@ export class DungeonData extends DataBase {
 
   override onSwitch(): void {
     this.chief_info.clear();
+    this.reded = false;
+    this.chief_flush_info.showred = 0;
     this.chief_flush_info.needflush++;
   }
 }
