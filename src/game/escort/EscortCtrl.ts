@@ -18,6 +18,7 @@ import {
   PB_SCEscortShipInfo,
   PB_SCEscortShipListInfo,
 } from '#proto';
+import { ViewManager } from '#ui/ViewManager';
 import { ESCORT_OPER_TYPE } from './ESCORT_OPER_TYPE';
 import { ESCORT_RET_TYPE } from './ESCORT_RET_TYPE';
 import { EscortData } from './EscortData';
@@ -95,6 +96,8 @@ export class EscortCtrl extends BaseCtrl {
         break;
       case ESCORT_RET_TYPE.ADD_REPORT:
         data.setNewReport(true);
+        // Something has happened to an own ship.
+        if (ViewManager.Inst().IsOpen('EscortView')) ask(SHIP_LIST_INFO_REQ);
         break;
       case ESCORT_RET_TYPE.DAMAGE_CHANGE:
         data.setMaxDamage(p1);
