@@ -15,11 +15,11 @@ import './features/boxManor';
 import './features/bundles';
 import './features/commodityGuild';
 import './features/dailyGift';
-import './features/firstCharge';
-import './features/foreverCard';
+import { firstChargeFeature } from './features/firstCharge';
+import { foreverCardFeature } from './features/foreverCard';
 import './features/luckyGift';
-import './features/monthlyCard';
-import './features/shouChongDingZhi';
+import { monthlyCardFeature } from './features/monthlyCard';
+import { shouChongDingZhiFeature } from './features/shouChongDingZhi';
 import './features/tianXuan';
 import './features/fuliTurntable';
 import './features/todayShare';
@@ -110,6 +110,10 @@ export const features: readonly Feature[] = [
   continuePresentFeature,
   affordPresentFeature,
   activityFeature,
+  shouChongDingZhiFeature,
+  foreverCardFeature,
+  monthlyCardFeature,
+  firstChargeFeature,
   exclusiveGiftFeature,
   welfareCoinsFeature,
   integralTurntableFeature,

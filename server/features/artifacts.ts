@@ -1,4 +1,5 @@
 import { Cfg } from '#config/tables/index';
+import { TaskCondition } from '#config/tables/TaskCondition';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { ReqType, WheelCell } from '#game/artifact/ShenQiConfig';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
@@ -16,6 +17,7 @@ import { oneOf } from '../chance';
 import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
+import { tellProgress } from '../progress';
 import { addItems, pay } from './bag';
 import { rankGrowth } from './rank';
 import { attributeSources, sendAttributes } from './roleGrowth';
@@ -125,6 +127,7 @@ function draw(player: Player): void {
   player.send(PB_SCShenQiDrawInfo.create({ cellList }));
   artifacts.of(player).draws++;
   tellGrowth(player);
+  tellProgress(player, TaskCondition.DrawArtifact);
 }
 
 /** Told when a player has drawn or raised artifacts. */

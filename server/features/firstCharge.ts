@@ -2,6 +2,7 @@ import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { FirstCharge_OP_TYPE } from '#game/offer/firstcharge/FirstCharge_OP_TYPE';
 import { PB_SCRaFirstChongInfo } from '#proto';
+import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
@@ -42,3 +43,6 @@ activityOperations.set(ACTIVITY_TYPE.FirstCharge, (player, { operaType }) => {
   if (operaType === FirstCharge_OP_TYPE.INFO) sendFirstCharge(player);
   else if (operaType === FirstCharge_OP_TYPE.FETCH) fetch(player);
 });
+
+/** The gifts for the first recharges. */
+export const firstChargeFeature: Feature = { name: 'firstCharge', handlers: [], onLogin: sendFirstCharge };

@@ -3,6 +3,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ForeverCard_OP_TYPE } from '#game/offer/forevercard/ForeverCard_OP_TYPE';
 import { PB_SCRaZhongShenCardData, PB_SCRaZhongShenCardInfo } from '#proto';
 import { DailyState } from '../DailyState';
+import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
@@ -47,3 +48,6 @@ activityOperations.set(ACTIVITY_TYPE.ForeverCard, (player, { operaType }) => {
   if (operaType === ForeverCard_OP_TYPE.INFO) sendCard(player);
   else if (operaType === ForeverCard_OP_TYPE.FETCH) fetch(player);
 });
+
+/** The card that never ends. */
+export const foreverCardFeature: Feature = { name: 'foreverCard', handlers: [], onLogin: sendCard };

@@ -5,6 +5,7 @@ import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { MonthlyCard_OP_TYPE } from '#game/offer/monthlycard/MonthlyCard_OP_TYPE';
 import { PB_RaMonthCardData, PB_SCRaMonthCardInfo } from '#proto';
 import { DailyState, dayOf, startOf } from '../DailyState';
+import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
@@ -83,3 +84,6 @@ activityOperations.set(ACTIVITY_TYPE.MonthlyCard, (player, { operaType, param1 }
   if (operaType === MonthlyCard_OP_TYPE.INFO) sendCards(player);
   else if (operaType === MonthlyCard_OP_TYPE.FETCH) fetch(player, param1);
 });
+
+/** The cards that bring a gift a day. */
+export const monthlyCardFeature: Feature = { name: 'monthlyCard', handlers: [], onLogin: sendCards };

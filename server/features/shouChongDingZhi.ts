@@ -4,6 +4,7 @@ import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { GiftState, SHOUCHONGDINGZHI_REQ_TYPE } from '#game/offer/customizedgift/SHOUCHONGDINGZHI_REQ_TYPE';
 import { PB_SCRaCustomizedGift } from '#proto';
 import { dayOf } from '../DailyState';
+import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { claim } from './claims';
@@ -62,3 +63,10 @@ activityOperations.set(ACTIVITY_TYPE.ShouChongDingZhi, (player, { operaType, par
   const isReady = gift !== undefined && giftState(player, gift) !== GiftState.Locked;
   if (claim(player, state.of(player).claimed, param1, isReady, gift?.reward_item)) sendGifts(player);
 });
+
+/** The gifts that follow the first recharge day by day. */
+export const shouChongDingZhiFeature: Feature = {
+  name: 'shouChongDingZhi',
+  handlers: [],
+  onLogin: sendGifts,
+};

@@ -20,18 +20,19 @@ const notDone = 545;
 const goldPerMoney = 1000;
 const taskTypes = 6;
 
-/** What the tasks count, by their type; nothing tells of the others yet. */
+/** What the tasks count, by their type. */
 const dayConditions = [
   TaskCondition.OpenBoxes,
   TaskCondition.AdventureStage,
   TaskCondition.FightArena,
   TaskCondition.SendShips,
   TaskCondition.Dig,
+  TaskCondition.DrawArtifact,
 ];
 const weekConditions = [
   TaskCondition.OpenBoxes,
   TaskCondition.FightArena,
-  undefined,
+  TaskCondition.ClimbInscriptionTower,
   TaskCondition.ClearChiefs,
 ];
 const rechargeTask = 4;

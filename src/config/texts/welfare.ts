@@ -42,8 +42,8 @@ export const TodayShare = {
 
 /** By the type of the channel's gift. */
 export const ShouQAct = {
-  BtnTest: ['分享', '添加桌面', '添加彩签', '订阅礼包', '一键加群', '复制QQ号', '加入'],
-  Desc2_5: '客服QQ：',
+  BtnTest: ['分享', '添加桌面', '添加彩签', '订阅礼包', '一键加群', '复制客服号', '加入'],
+  Desc2_5: '客服号：',
 };
 
 export const ExchangeGold = {

@@ -1,4 +1,4 @@
-import type { ActivityEntryRow } from '#config/tables/activities';
+import type { ActivityEntryRow, ActivityTable } from '#config/tables/activities';
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
 import { getOrMake } from '#framework/getOrMake';
@@ -173,13 +173,16 @@ export class ActivityRandData extends DataBase {
     const table = Cfg.CfgActivityData;
     if (table === null) return [];
     this.lists ??= sheets.map((sheet) =>
-      table[sheet].filter(({ is_open }) => is_open === 1).map((row) => ({ ...row, mod: dotsOf(row) })),
+      table[sheet].filter(({ is_open }) => is_open === 1).map((row) => ({ ...row, mod: dotsOf(row, table) })),
     );
     return this.lists;
   }
 }
 
-function dotsOf({ red_dot, mod_key }: ActivityEntryRow): ModGroup {
+/** A hub's entry shows the dots of its group, but for those of offers whose pages lie in the other hub. */
+function dotsOf({ red_dot, mod_key }: ActivityEntryRow, { more_activity }: ActivityTable): ModGroup {
   const group = (Mod as Record<string, ModGroup | undefined>)[red_dot];
-  return group ?? ModManger.TabMod(Number(red_dot || mod_key));
+  if (group === undefined) return ModManger.TabMod(Number(red_dot || mod_key));
+  const elsewhere = new Set(more_activity.map((row) => Number(row.mod_key)));
+  return Object.fromEntries(Object.entries(group).filter(([, key]) => !elsewhere.has(key)));
 }

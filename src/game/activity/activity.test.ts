@@ -62,7 +62,9 @@ test('entries carry the group of red dots that they show', () => {
   const groups = new Map(
     entries.GetActBtnList(ACTIVITY_ENTER_TYPE.RAND).map((row) => [row.mod_key, row.mod]),
   );
-  expect(groups.get(Mod.ServerActivity.view)).toBe(Mod.ServerActivity);
+  const { WarOrder, ForeverCard, ...welfare } = Mod.ServerActivity;
+  // Two offers of the group have their pages in the other hub.
+  expect([WarOrder, ForeverCard, groups.get(Mod.ServerActivity.view)]).toEqual([7008, 7015, welfare]);
   expect(groups.get(Mod.OpenServer.View)).toEqual({ modkey: Mod.OpenServer.View });
 });
 

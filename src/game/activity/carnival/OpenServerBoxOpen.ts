@@ -15,6 +15,7 @@ import type { UIRichText } from '#platform/ui/UIRichText';
 import { BaseItem } from '#ui/BaseItem';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
@@ -58,8 +59,15 @@ export class OpenServerBoxOpenCell extends BaseItem<BoxGoalEntry> {
 
   private OnClickGet(): void {
     const goal = this.GetData();
-    if (isGoalReady(goal)) OpenServerCtrl.Inst().SendCSLuckUnpackingReq(BOX_OPEN_REQ_TYPE.RECEIVE, goal.type);
-    else PublicPopupCtrl.Inst().Center(Language.OpenServer.LimitError);
+    const data = OpenServerData.Inst();
+    if (isGoalReady(goal)) {
+      askChange(
+        `box goal ${goal.type}`,
+        data.flush_info,
+        () => data.box_open_info?.receive_flag,
+        () => OpenServerCtrl.Inst().SendCSLuckUnpackingReq(BOX_OPEN_REQ_TYPE.RECEIVE, goal.type),
+      );
+    } else PublicPopupCtrl.Inst().Center(Language.OpenServer.LimitError);
   }
 }
 

@@ -8,8 +8,10 @@ import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIProgressBar } from '#platform/ui/UIProgressBar';
 import type { UIText } from '#platform/ui/UIText';
+import type { PB_SCKaiFuQingDianInfo } from '#proto';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
@@ -26,6 +28,22 @@ import { CELEBRATE_REQ_TYPE } from './requestTypes';
 
 const { YiLingQu, LingQu, WeiDaCheng, Exchange } = Language.ActCommon;
 
+/** Sends a request once; `mark` is what it changes. */
+function ask(
+  type: CELEBRATE_REQ_TYPE,
+  param: number,
+  mark: (info: PB_SCKaiFuQingDianInfo) => unknown,
+  count?: number,
+): void {
+  const data = OpenServerData.Inst();
+  askChange(
+    `celebration ${type} ${param}`,
+    data.flush_info,
+    () => data.celebrate_info && mark(data.celebrate_info),
+    () => OpenServerCtrl.Inst().SendCSCelebrateReq(type, param, count),
+  );
+}
+
 /** A task of the celebration. */
 export class OpenServerCelebrateRewardCell extends BaseItem<CelebrateTask> {
   override viewNode = { title: child<UIText>(), btn: child<CommonButtonBuy>(), itemList: child<UIList>() };
@@ -35,7 +53,8 @@ export class OpenServerCelebrateRewardCell extends BaseItem<CelebrateTask> {
     const { btn } = this.viewNode;
     btn.onClick(() => {
       if (btn.greyed) return;
-      OpenServerCtrl.Inst().SendCSCelebrateReq(CELEBRATE_REQ_TYPE.FETCH_TASK_REWARD, this.GetData().seq);
+      const { seq } = this.GetData();
+      ask(CELEBRATE_REQ_TYPE.FETCH_TASK_REWARD, seq, ({ taskFetchFlag }) => taskFetchFlag[seq]);
     });
   }
 
@@ -67,7 +86,7 @@ export class OpenServerCelebrateExchangeCell extends BaseItem<CelebrateExchange>
     const { btn } = this.viewNode;
     btn.onClick(() => {
       if (btn.greyed) return;
-      OpenServerCtrl.Inst().SendCSCelebrateReq(CELEBRATE_REQ_TYPE.EXCHANGE, this.GetData().index, 1);
+      ask(CELEBRATE_REQ_TYPE.EXCHANGE, this.GetData().index, ({ exchangeCount }) => exchangeCount, 1);
     });
   }
 
@@ -91,7 +110,7 @@ export class OpenServerCelebrateAccrewardCell extends BaseItem<CelebrateScoreRew
     super.onConstruct();
     this.viewNode.item.onClick(() => {
       const { is_can, seq } = this.GetData();
-      if (is_can) OpenServerCtrl.Inst().SendCSCelebrateReq(CELEBRATE_REQ_TYPE.ACC_REWARD, seq);
+      if (is_can) ask(CELEBRATE_REQ_TYPE.ACC_REWARD, seq, ({ accRewardFetchFlag }) => accRewardFetchFlag);
     });
   }
 
@@ -131,13 +150,12 @@ export class OpenServerCelebrate extends CarnivalPanel {
   flushinfo(): void {
     const { Progress, Timer, Value, Bonus, RewardList, ExchangeList } = this.viewNode;
     const lists = OpenServerData.Inst().GetCelebrateParam();
-    if (lists === undefined) return;
     Progress.max = lists.progressMax;
     Progress.value = lists.progressCur;
     UH.SetText(Value, lists.progressCur);
     Bonus.SetData(lists.accReward_list);
     RewardList.SetData(lists.reward_list);
     ExchangeList.SetData(lists.exchange_list);
-    showTimeLeft(Timer, lists.timer);
+    Timer.visible = showTimeLeft(Timer, lists.timer);
   }
 }

@@ -19,7 +19,7 @@ import type {
   PB_SCSevenDaySignInfo,
 } from '#proto';
 import { askOnce } from '#ui/popups/askOnce';
-import { type CelebrateParam, celebrateLists } from './celebrateLists';
+import { type CelebrateParam, celebrateLists, noCelebration } from './celebrateLists';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { OpenServerInfo } from './OpenServerInfo';
 import { SEVEN_DAY_REQ_TYPE } from './requestTypes';
@@ -284,8 +284,9 @@ export class OpenServerData extends DataBase {
   }
 
   /** Nothing while no celebration runs. */
-  GetCelebrateParam(): CelebrateParam | undefined {
-    return this.celebrate_info?.endTime ? celebrateLists(this.celebrate_info) : undefined;
+  /** Nothing before the celebration and after its end. */
+  GetCelebrateParam(): CelebrateParam {
+    return this.celebrate_info?.endTime ? celebrateLists(this.celebrate_info) : noCelebration;
   }
 
   // ---- tabs and red dots
@@ -307,7 +308,7 @@ export class OpenServerData extends DataBase {
     if (tab === CarnivalTab.SevenDays) return this.GetSevenParam().seven_list.some(({ is_can }) => is_can);
     if (tab === CarnivalTab.BoxOpen) return this.GetBoxOpenParam().box_list.some(isGoalReady);
     if (tab !== CarnivalTab.Celebrate) return false;
-    const { reward_list = [], accReward_list = [] } = this.GetCelebrateParam() ?? {};
+    const { reward_list, accReward_list } = this.GetCelebrateParam();
     return (
       reward_list.some(({ fetch, progress, num }) => !fetch && progress >= num) ||
       accReward_list.some(({ is_can }) => is_can)

@@ -40,6 +40,15 @@ export interface CelebrateParam {
   progressMax: number;
 }
 
+export const noCelebration: CelebrateParam = {
+  timer: 0,
+  reward_list: [],
+  exchange_list: [],
+  accReward_list: [],
+  progressCur: 0,
+  progressMax: 0,
+};
+
 enum Order {
   Ready,
   Waiting,

@@ -8,6 +8,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem, BaseItemGB } from '#ui/BaseItem';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { FuliTurntableCtrl } from './FuliTurntableCtrl';
 import { FuliTurntableData, type TurntableCell, type WelfareRow } from './FuliTurntableData';
@@ -41,7 +42,14 @@ export class FuliWelfareItem extends BaseItem<WelfareRow> {
     super.onConstruct();
     this.viewNode.Click.onClick(() => {
       const { turntable_type, seq } = this.GetData();
-      FuliTurntableCtrl.Inst().SendReq(FuliTurntableReqType.Fetch, turntable_type, seq);
+      const data = FuliTurntableData.Inst();
+      askChange(
+        `turntable reward ${turntable_type} ${seq}`,
+        data.ResultData,
+        // The last reward begins a new round.
+        () => [data.GetTurntableInfo(turntable_type)?.fetchTimes, data.IsWelfareFetch(turntable_type, seq)],
+        () => FuliTurntableCtrl.Inst().SendReq(FuliTurntableReqType.Fetch, turntable_type, seq),
+      );
     });
   }
 

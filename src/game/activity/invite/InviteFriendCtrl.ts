@@ -66,7 +66,9 @@ export class InviteFriendCtrl extends BaseCtrl {
   }
 
   private onShare(payload = ''): void {
-    const [type, share_userId = '', share_roleId = '', share_serverId = ''] = payload.split('-');
+    // The user id of some channels holds "-" itself.
+    const [, type, share_userId = '', share_roleId = '', share_serverId = ''] =
+      /^([^-]*)-(.*)-([^-]*)-([^-]*)$/.exec(payload) ?? [];
     const address = LoginData.GetUrlParm()?.param_list.wx_shareplay_url;
     if (Number(type) !== ACTIVITY_TYPE.InviteFriend || !address) return;
     const { userId, roleId } = player();

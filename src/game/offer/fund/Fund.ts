@@ -3,6 +3,7 @@ import { bit, type FlagWord } from '#framework/helpers/bit';
 import { doneLast } from '#framework/helpers/doneLast';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { buyOffer } from '#game/orders/buyOffer';
 
 /** A row of a fund: what it brings to everybody, and what to those who have bought the fund. */
 export interface FundRow {
@@ -25,6 +26,10 @@ export interface FundFlags {
 /** What is particular to one fund. */
 export interface FundSource {
   readonly activity: ACTIVITY_TYPE;
+  /** What the order calls a purchase. */
+  readonly product?: string;
+  /** A tap on a paid reward also buys the phase, once the free one of its row is claimed. */
+  readonly isSoldByRewards?: boolean;
   rows(): readonly FundRow[];
   prices(): readonly { phase: number; buy_money: number }[];
   /** The overview of all that the fund brings: 1 to everybody, 2 to those who have bought it. */
@@ -80,6 +85,16 @@ export class Fund {
 
   GetCost(): number {
     return this.source.prices().find((row) => row.phase === this.phase)?.buy_money ?? 0;
+  }
+
+  Buy(): void {
+    const { activity, product = '' } = this.source;
+    buyOffer(activity, this.GetCost(), product, this.phase);
+  }
+
+  /** Whether the row's paid rewards offer the phase. */
+  IsOfferedBy({ seq }: FundRow): boolean {
+    return this.source.isSoldByRewards === true && !this.IsBought() && this.IsCommonGet(seq);
   }
 
   GetRewardPreviewShowData(kind: number): ItemAmount[] {

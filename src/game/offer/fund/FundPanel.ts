@@ -1,6 +1,5 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Item } from '#game/bag/Item';
-import { buyOffer } from '#game/orders/buyOffer';
 import { RechargeData } from '#game/orders/RechargeData';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { ItemCell } from '#game/widgets/ItemCell';
@@ -46,12 +45,12 @@ export class FundCell extends BaseItem<FundReward> {
   override SetData(reward: FundReward): void {
     super.SetData(reward);
     const { Cell, lock, get, BtnGet, redPoint, effect } = this.viewNode;
-    const { item, is_get, is_lock } = reward;
+    const { fund, row, isHigher, item, is_get, is_lock } = reward;
     const isClaimable = !is_get && !is_lock;
     Cell.SetData(item && Item.Create(item, { is_num: true }));
     lock.visible = is_lock;
     get.visible = is_get;
-    BtnGet.visible = isClaimable;
+    BtnGet.visible = isClaimable || (isHigher && fund.IsOfferedBy(row));
     redPoint.SetNum(isClaimable);
     effect.StopAllEff();
     if (isClaimable) effect.PlayEff(claimableEffect);
@@ -59,6 +58,10 @@ export class FundCell extends BaseItem<FundReward> {
 
   private OnClickGet(): void {
     const { fund, row, isHigher } = this.GetData();
+    if (isHigher && fund.IsOfferedBy(row)) {
+      fund.Buy();
+      return;
+    }
     const { source } = fund;
     const { seq } = row;
     const state = () => `${fund.IsCommonGet(seq)} ${fund.IsHigherGet(seq)}`;
@@ -129,7 +132,7 @@ export abstract class FundPanel extends BaseView {
   override InitData(): void {
     const { BtnBuy, BtnYiJian, BtnRewardShow, BtnClose } = this.viewNode;
     const { fund } = this;
-    BtnBuy.onClick(() => buyOffer(fund.source.activity, fund.GetCost(), '', fund.phase));
+    BtnBuy.onClick(() => fund.Buy());
     BtnYiJian.onClick(this.claimAll, this);
     BtnRewardShow.onClick(() =>
       ViewManager.Inst().OpenView(TrailRewardPreview, {

@@ -1,7 +1,5 @@
-import { Language } from '#config/Language';
 import { HubPanel } from '#game/activity/hub/HubPanel';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
-import { buyOffer } from '#game/orders/buyOffer';
 import { RechargeData } from '#game/orders/RechargeData';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
@@ -33,10 +31,6 @@ abstract class FundView extends HubPanel {
 
   protected abstract get fundData(): FundData;
   protected abstract readonly preview: FundPreview;
-  /** What the order calls the purchase. */
-  protected get product(): string {
-    return '';
-  }
 
   private get phase(): FundPhase {
     return this.fundData.prices()[this.selected]!;
@@ -44,10 +38,7 @@ abstract class FundView extends HubPanel {
 
   protected override InitPanel(): void {
     const { BtnPay, BtnReward } = this.viewNode;
-    BtnPay.onClick(() => {
-      const { phase, buy_money } = this.phase;
-      buyOffer(this.fundData.activity, buy_money, this.product, phase);
-    });
+    BtnPay.onClick(() => this.fundData.GetFund(this.phase.phase).Buy());
     BtnReward.onClick(() =>
       ViewManager.Inst().OpenView(BoxFundRewardView, { type: this.preview, pause: this.phase.phase }),
     );
@@ -113,9 +104,6 @@ class ScoreFundView extends FundView {
   protected readonly preview = FundPreview.ScoreFund;
   protected get fundData(): FundData {
     return ScoreFundData.Inst();
-  }
-  protected override get product(): string {
-    return Language.ScoreFund.ScoreFund;
   }
 }
 

@@ -12,6 +12,8 @@ import { fundRows } from './fundRows';
 /** The fund whose rows open with the role's power, and whose phases open with its level. */
 export class ScoreFundData extends FundData {
   readonly activity = ACTIVITY_TYPE.ScoreFund;
+  readonly product = Language.ScoreFund.ScoreFund;
+  readonly isSoldByRewards = true;
 
   rows = () => fundRows(Cfg.CfgScoreFund?.gift_configure);
   prices = () => Cfg.CfgScoreFund?.phase_configure ?? [];

@@ -57,7 +57,8 @@ export class LuckyGiftView extends GiftView {
   /** In the last minute also hundredths of a second. */
   protected override showTime(left: number): void {
     const hundredths = String(Math.floor((left % 1) * 100)).padStart(2, '0');
-    const time = TimeHelper.TimeformatDHMS(left);
+    const { day, hour, minute, second } = TimeHelper.FormatDHMS(left);
+    const time = Format(Language.UiTimeMeter.TimeStr1, day * 24 + hour, minute, second);
     UH.SetText(this.viewNode.TxtTime, left < 60 ? `${time}:${hundredths}` : time);
   }
 }

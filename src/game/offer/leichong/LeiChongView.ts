@@ -1,5 +1,8 @@
+import type { ModParam } from '#framework/mod/ModManger';
 import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
+import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { HubView } from '#game/activity/hub/HubView';
+import { hubTabs } from '#game/activity/hub/hubTabs';
 import { ServeractivityItem } from '#game/activity/hub/ServeractivityItem';
 import { ViewLayer } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -14,4 +17,13 @@ export class LeiChongView extends HubView {
   };
   protected override extendsCfg = [{ ResName: 'BtnAct', ExtendsClass: ServeractivityItem }];
   protected override readonly enterType = ACTIVITY_ENTER_TYPE.LeiChong;
+
+  /** An activity's type also names its tab. */
+  override InitData(param?: Partial<ModParam> | ACTIVITY_TYPE): void {
+    if (typeof param !== 'number') super.InitData(param);
+    else {
+      const tab = hubTabs(this.enterType).find(({ act_type }) => act_type === param);
+      super.InitData({ modkey: Number(tab?.mod_key) });
+    }
+  }
 }

@@ -84,5 +84,6 @@ export class ClothShopData extends DataBase {
   }
 }
 
-/** What one purchase costs. */
-export const priceOf = ({ buy_item_num, discount }: ClothShopRow): number => buy_item_num * discount;
+/** What one purchase costs, to the hundredth. */
+export const priceOf = ({ buy_item_num, discount }: ClothShopRow): number =>
+  Math.round(buy_item_num * discount * 100) / 100;

@@ -1,4 +1,3 @@
-import { Cfg } from '#config/tables/index';
 import type { ShopRow } from '#config/tables/shops';
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
@@ -29,11 +28,8 @@ export class ShopData extends DataBase {
     this.ResultData.is_limit_change = !this.ResultData.is_limit_change;
   }
 
-  /** Until the server has told the counts, everything with a quota reads as used up. */
   GetBuyCount(index: number): number {
-    const { limit_info } = this.ResultData;
-    if (limit_info === undefined) return Cfg.CfgShopData?.shop[index]?.param ?? 0;
-    return limit_info.dataList.find((entry) => entry.index === index)?.buyNum ?? 0;
+    return this.ResultData.limit_info?.dataList.find((entry) => entry.index === index)?.buyNum ?? 0;
   }
 
   /** Asks how many of the goods the player wants. Where the quota is used up, the server says so. */

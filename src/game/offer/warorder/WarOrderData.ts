@@ -82,7 +82,7 @@ export class WarOrderData extends DataBase {
 
   /** The row of the next level, which says what experience it takes. */
   GetCurData(): WarOrderGradeRow | undefined {
-    const rows = Cfg.CfgWarOrderData?.grade_reward ?? [];
+    const rows = this.GetLevelRewradList();
     return rows.find(({ open_grade }) => open_grade === this.GetCurLevel() + 1) ?? rows.at(-1);
   }
 

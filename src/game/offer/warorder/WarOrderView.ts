@@ -1,8 +1,11 @@
+import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { WarOrderGradeRow, WarOrderTaskRow } from '#config/tables/offers';
 import { TimeFormatType } from '#config/time/TimeFormat';
+import type { TimeParts } from '#config/time/TimeHelper';
 import { COLORS } from '#framework/enums/COLORS';
+import { Format } from '#framework/helpers/Format';
 import { gameClock } from '#framework/time/gameClock';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
@@ -33,6 +36,14 @@ const claimableEffect = 4164011;
 const noEffect = -1;
 /** Where a task leads that is done on the main screen. */
 const mainScreen = 3;
+
+/** Where the button for all rewards stands: beside the offer of the senior pass, or alone. */
+const claimAllX = { paired: 400, alone: 240 };
+
+const { TimeStr5, TimeStr7 } = Language.UiTimeMeter;
+/** What is left counts as at least one of the smaller unit. */
+const untilTomorrow = ({ hour, minute }: TimeParts) => Format(TimeStr7, hour, minute || Number(hour === 0));
+const untilMonday = ({ day, hour }: TimeParts) => Format(TimeStr5, day, hour || Number(day === 0));
 
 interface Reward {
   item: ItemAmount;
@@ -219,11 +230,12 @@ class WarOrderView extends HubPanel {
   }
 
   private showLevels(): void {
-    const { levelList, BtnInvite } = this.viewNode;
+    const { levelList, BtnInvite, BtnGet } = this.viewNode;
     const data = WarOrderData.Inst();
     levelList.SetData(data.GetLevelRewradList());
     levelList.scrollToView(Math.min(data.GetLevelListIndex(), data.maxLevel - 1), true, true);
     BtnInvite.visible = !data.WarOrderInfo?.isBuy;
+    BtnGet.x = BtnInvite.visible ? claimAllX.paired : claimAllX.alone;
   }
 
   private showTasks(kind: WarOrderTaskKind): void {
@@ -234,8 +246,9 @@ class WarOrderView extends HubPanel {
         .map((task) => ({ task, kind })),
     );
     const time = TimeCtrl.Inst();
-    if (kind === WarOrderTaskKind.Day) timer2.StampTime(time.tomorrowStarTime, TimeFormatType.TYPE_TIME_5);
-    else timer2.StampTime(time.GetNextWeekMonTime(), TimeFormatType.TYPE_TIME_4);
+    const isDay = kind === WarOrderTaskKind.Day;
+    timer2.SetShowCallBack(isDay ? untilTomorrow : untilMonday);
+    timer2.StampTime(isDay ? time.tomorrowStarTime : time.GetNextWeekMonTime());
   }
 }
 
