@@ -4,6 +4,7 @@ import { CommonId } from '#framework/enums/CommonId';
 import { BagData } from '#game/bag/BagData';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { Item } from '#game/bag/Item';
+import { setBoxSet, startAuto } from '#game/box/autoOpening';
 import { AUTO_STATUS, BOX_STATUS } from '#game/box/BOX_STATUS';
 import { BoxCtrl } from '#game/box/BoxCtrl';
 import { BoxData } from '#game/box/BoxData';
@@ -12,6 +13,8 @@ import { BoxEquipView } from '#game/box/BoxEquipView';
 import { BoxInfoView } from '#game/box/BoxInfoView';
 import { BoxReqType } from '#game/box/BoxReqType';
 import { BoxShiZhuangEffectView } from '#game/box/BoxShiZhuangEffectView';
+import { GetBoxLevel, GetBoxUpReward } from '#game/box/boxLevel';
+import { IsMainViewTop } from '#game/box/boxMachine';
 import { sameEquip } from '#game/box/compareEquip';
 import { CommonGetView2 } from '#game/dialogs/CommonGetView2';
 import { FastUseView } from '#game/dialogs/FastUseView';
@@ -77,7 +80,7 @@ async function toMainScreen(): Promise<void> {
   if (!LetterData.Inst().IsFetched()) LetterCtrl.Inst().SendReq();
   await client.frames(2);
   await client.until('the costume is there', () => !client.isOpen(BoxShiZhuangEffectView));
-  if (!data().IsMainViewTop()) ViewManager.Inst().ShowMain();
+  if (!IsMainViewTop()) ViewManager.Inst().ShowMain();
 }
 
 /** Back on the main screen, with a closed box and nothing running. */
@@ -109,9 +112,9 @@ async function tapUntilShown(): Promise<void> {
   expect(client.isOpen(BoxEquipView)).toBe(true);
 }
 
-function startAuto(rules: Partial<PB_BoxSet> = { equipEqality: 9 }): void {
-  data().setBoxSet(PB_BoxSet.create(rules));
-  data().startAuto();
+function openByItself(rules: Partial<PB_BoxSet> = { equipEqality: 9 }): void {
+  setBoxSet(PB_BoxSet.create(rules));
+  startAuto();
 }
 
 const goesOn = async () => {
@@ -182,14 +185,14 @@ test.each(cases)('opened by hand: %s at status %i leaves a box that opens', asyn
 
 test.each(cases)('opened by itself: %s at status %i stops nothing', async (name, moment) => {
   await rest();
-  startAuto();
+  openByItself();
   await reach(BOX_STATUS.OPENED);
   await reach(moment);
   await disturbances[name as keyof typeof disturbances]();
   if (name === 'another server') {
     expect(data().getAutoStatus()).toBe(AUTO_STATUS.OVER);
     await rest();
-    startAuto();
+    openByItself();
   }
   await goesOn();
   await rest();
@@ -248,7 +251,7 @@ async function sellShown(): Promise<void> {
 
 test('kept pieces pause the opening when there are ten, and each goes on its own', async () => {
   await rest();
-  startAuto({ equipEqality: 1, openFiveMark: 5 });
+  openByItself({ equipEqality: 1, openFiveMark: 5 });
   await client.until('it pauses', () => data().getAutoStatus() === AUTO_STATUS.STOP);
   await client.shows(BoxEquipView);
   const { kept } = boxPieces(player());
@@ -279,7 +282,7 @@ test('the box gets better by steps, time and hourglasses', async () => {
   await client.tap(BoxInfoView, 'BtnUp');
   expect(gold()).toBe(before - 100);
   await client.tap(BoxInfoView, 'Steps/ListReward/0/Block');
-  await client.until('the reward shows', () => data().GetBoxUpReward()[0]!.is_fetch);
+  await client.until('the reward shows', () => GetBoxUpReward()[0]!.is_fetch);
   await toMainScreen();
   await client.open(BoxInfoView);
   await client.tap(BoxInfoView, 'BtnUp');
@@ -289,7 +292,7 @@ test('the box gets better by steps, time and hourglasses', async () => {
   await client.tap(BoxInfoView, 'BtnSpeedUp');
   await client.shows(FastUseView);
   await client.tap(FastUseView, 'BtnUse');
-  await client.until('the level rises', () => data().GetBoxLevel() === 2);
+  await client.until('the level rises', () => GetBoxLevel() === 2);
   await client.frames(2);
   expect(text('CurrLv')).toBe(`${Language.Box.cur_lv}2`);
 });

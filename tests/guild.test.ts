@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { Item } from '#game/bag/Item';
-import { BoxData } from '#game/box/BoxData';
+import { GetBoxLevel, IsBoxCanUp, sendBuy, sendUp } from '#game/box/boxLevel';
 import { GuildHelpType, GuildReqType } from '#game/guild/GuildConfig';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
@@ -77,16 +77,15 @@ test('the president admits who applies and hands out offices from the bubble', a
 });
 
 test('members shorten the upgrade of the box when they are asked', async () => {
-  const box = BoxData.Inst();
-  const level = box.GetBoxLevel();
+  const level = GetBoxLevel();
   await client.until('the box can be upgraded', () => {
-    if (!box.IsBoxCanUp()) box.sendBuy();
-    return box.IsBoxCanUp();
+    if (!IsBoxCanUp()) sendBuy();
+    return IsBoxCanUp();
   });
-  box.sendUp();
+  sendUp();
   GuildCtrl.Inst().SendGuildReqHelp(GuildHelpType.box);
   // The first upgrade is shorter than what one member's help is worth.
-  await client.until('the upgrade has ended', () => box.GetBoxLevel() === level + 1);
+  await client.until('the upgrade has ended', () => GetBoxLevel() === level + 1);
   expect(data.GetGuildRepotInfoByTypeLevel(GuildHelpType.box, level)?.param_3).toBe(1);
   client.close('CommonRewardView');
   await client.frames(3);

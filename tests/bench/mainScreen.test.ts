@@ -1,4 +1,5 @@
 import { beforeAll, test } from 'vitest';
+import { setBoxSet, startAuto } from '#game/box/autoOpening';
 import { BoxData } from '#game/box/BoxData';
 import { LetterCtrl } from '#game/guide/LetterCtrl';
 import { PB_BoxSet } from '#proto';
@@ -42,8 +43,8 @@ test('the main screen at rest', async () => {
 
 test('ten boxes that open by themselves', async () => {
   const opened = () => BoxData.Inst().GetBoxInfo()?.openNum ?? 0;
-  BoxData.Inst().setBoxSet(PB_BoxSet.create({ equipEqality: 9 }));
-  BoxData.Inst().startAuto();
+  setBoxSet(PB_BoxSet.create({ equipEqality: 9 }));
+  startAuto();
   await frameTimes(() => opened() < 2);
   const last = opened() + 10;
   const times = await frameTimes(() => opened() < last);

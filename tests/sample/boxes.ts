@@ -10,6 +10,8 @@ import { BoxGetWayView } from '#game/box/BoxGetWayView';
 import { BoxInfoView } from '#game/box/BoxInfoView';
 import { BoxShiZhuangEffectView } from '#game/box/BoxShiZhuangEffectView';
 import { BoxTrustView } from '#game/box/BoxTrustView';
+import { setBoxLevel } from '#game/box/boxLevel';
+import { SetBoxStatus } from '#game/box/boxMachine';
 import { FuliBiOpenView } from '#game/box/FuliBiOpenView';
 import { MainBoxShow } from '#game/box/MainBoxShow';
 import { RoleData } from '#game/role/RoleData';
@@ -81,9 +83,7 @@ export const boxes: Group = {
     const equipInfo = PB_EquipData.create(found);
     BoxData.Inst().GetboxResultData().equip_info = PB_SCBoxEquipInfo.create({ equipInfo });
     const timestamp = query.has('upgrade') ? Math.floor(Date.now() / 1000) + 3700 : 0;
-    BoxData.Inst().setBoxLevel(
-      PB_SCBoxInfo.create({ boxLevel: level, buyTimes: 2, levelFetchFlag: 2, timestamp }),
-    );
+    setBoxLevel(PB_SCBoxInfo.create({ boxLevel: level, buyTimes: 2, levelFetchFlag: 2, timestamp }));
     for (const [name, view] of Object.entries(windows)) {
       sample.getChild(name)!.onClick(() => ViewManager.Inst().OpenView(view));
     }
@@ -102,7 +102,7 @@ function showBox(place: UIComponent): void {
     HandleCollector.Create().Add(SMDHandle.Create(record, () => box.FlushBoxStatus(), 'box_status'));
     place.onClick(() => {
       const isOpen = BoxData.Inst().GetBoxStatus() === BOX_STATUS.OPENED;
-      BoxData.Inst().SetBoxStatus(isOpen ? BOX_STATUS.CLOSEING : BOX_STATUS.OPENING);
+      SetBoxStatus(isOpen ? BOX_STATUS.CLOSEING : BOX_STATUS.OPENING);
     });
   });
 }

@@ -14,6 +14,7 @@ import { UIButton } from '#platform/ui/UIButton';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
+import { onClickAuto } from './autoOpening';
 import { AUTO_STATUS } from './BOX_STATUS';
 import { BoxData } from './BoxData';
 import { boxSources } from './boxSources';
@@ -78,7 +79,7 @@ export class AutoBoxItem extends BaseItem {
   OnClickAuto(): void {
     AudioManager.Inst()?.Play(AudioTag.TongYongClick);
     this.viewNode.AutoBoxTip.visible = false;
-    if (this.isOpen) BoxData.Inst().onClickAuto();
+    if (this.isOpen) onClickAuto();
     else {
       const level = FunOpen.Inst().GetFunOpenCfg(key)?.level ?? 0;
       PublicPopupCtrl.Inst().Center(Format(Language.Box.tip8, level));

@@ -21,6 +21,8 @@ import {
 import { RoleData } from '../role/RoleData';
 import { BoxData } from './BoxData';
 import { BoxReqType } from './BoxReqType';
+import { GetBoxInfoRedNum, setBoxLevel } from './boxLevel';
+import { SetShiZhuang, setBoxEquip } from './boxMachine';
 import { boxSources } from './boxSources';
 
 export class BoxCtrl extends BaseCtrl {
@@ -38,7 +40,6 @@ export class BoxCtrl extends BaseCtrl {
   protected override initCtrl(): void {
     const data = BoxData.Inst();
     const record = data.GetboxResultData();
-    const count = () => data.GetBoxInfoRedNum();
     const flushLevel = () => SMDTriggerNotify(record, 'box_level_data');
     const flushAdvert = () => {
       SMDTriggerNotify(record, 'flush_ad');
@@ -48,7 +49,7 @@ export class BoxCtrl extends BaseCtrl {
       if (next > gameClock.server) this.advertTimer = Timer.Inst().AddServerTimer(flushAdvert, next + 1);
     };
     for (const handle of [
-      RemindRegister.Create(Mod.BoxInfo.View, record, count, 'box_level_data', 'flush_ad'),
+      RemindRegister.Create(Mod.BoxInfo.View, record, GetBoxInfoRedNum, 'box_level_data', 'flush_ad'),
       SMDHandle.Create(BagData.Inst().BagItemData, flushLevel, 'OtherChange'),
       SMDHandle.Create(RoleData.Inst().AdFlush, flushAdvert, 'flush_info'),
     ]) {
@@ -64,18 +65,18 @@ export class BoxCtrl extends BaseCtrl {
     });
     for (const reason of [GET_TYPE.OPEN_BOX_SHI_ZHUANG, GET_TYPE.BOX_FIXED_SHI_ZHUANG]) {
       BagNoticeFun.set(reason, ({ itemList: [costume] }) => {
-        if (costume !== undefined) data.SetShiZhuang(costume.itemId);
+        if (costume !== undefined) SetShiZhuang(costume.itemId);
       });
     }
     BagNoticeFun.set(GET_TYPE.PUT_REASON_BOX_ENCHANT, ({ itemList }) => data.SetEnchantInfo(itemList));
   }
 
   private recvBoxEquipInfo(message: PB_SCBoxEquipInfo): void {
-    BoxData.Inst().setBoxEquip(message);
+    setBoxEquip(message);
   }
 
   private recvBoxInfo(message: PB_SCBoxInfo): void {
-    BoxData.Inst().setBoxLevel(message);
+    setBoxLevel(message);
     boxSources.checkGuide();
   }
 

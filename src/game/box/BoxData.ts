@@ -8,11 +8,7 @@ import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { clock, type TimerId } from '#platform/clock';
 import type { PB_EquipData, PB_ItemData, PB_SCBoxEquipInfo, PB_SCBoxInfo, PB_SCBoxSetingInfo } from '#proto';
-import * as auto from './autoOpening';
 import { AUTO_STATUS, BOX_STATUS } from './BOX_STATUS';
-import * as level from './boxLevel';
-import * as machine from './boxMachine';
-import * as compare from './compareEquip';
 
 /** The `equipType` of what is no equipment but a costume. */
 export const BOX_SHI_ZHUANG_EQUIP_TYPE = 999;
@@ -154,18 +150,6 @@ export class BoxData extends DataBase {
     return this.result_data.box_status;
   }
 
-  readonly SetBoxStatus = machine.SetBoxStatus;
-  readonly OnBoxClick = machine.OnBoxClick;
-  readonly sendOpen = machine.sendOpen;
-  readonly setBoxEquip = machine.setBoxEquip;
-  readonly checkBoxOpened = machine.checkBoxOpened;
-  readonly checkBoxCloseed = machine.checkBoxCloseed;
-  readonly IsMainViewTop = machine.IsMainViewTop;
-  readonly IsBoxBackStage = machine.IsBoxBackStage;
-  readonly CheckEquipBag = machine.CheckEquipBag;
-  readonly SetShiZhuang = machine.SetShiZhuang;
-  readonly DelShiZhuang = machine.DelShiZhuang;
-
   // ---- automatic opening
 
   getAutoStatus(): AUTO_STATUS {
@@ -175,49 +159,6 @@ export class BoxData extends DataBase {
   setAutoStatus(status: AUTO_STATUS): void {
     this.result_data.auto_statu = status;
   }
-
-  readonly onClickAuto = auto.onClickAuto;
-  readonly checkCloseAuto = auto.checkCloseAuto;
-  readonly startAuto = auto.startAuto;
-  readonly checkAuto = auto.checkAuto;
-  readonly CheckAutoCondition = auto.CheckAutoCondition;
-  readonly setBoxSet = auto.setBoxSet;
-  readonly GetAutoCfg = auto.GetAutoCfg;
-  readonly GetTenOpen = auto.GetTenOpen;
-  readonly GetOpenBoxSpeed = auto.GetOpenBoxSpeed;
-
-  // ---- comparing pieces
-
-  readonly GetEquipAttListData = compare.GetEquipAttListData;
-  readonly GetEquipAddAttListData = compare.GetEquipAddAttListData;
-  readonly CheckSale = compare.CheckSale;
-
-  // ---- the box's level
-
-  readonly setBoxLevel = level.setBoxLevel;
-  readonly GetBoxLevel = level.GetBoxLevel;
-  readonly isBoxMaxLevel = level.isBoxMaxLevel;
-  readonly GetBoxRandomColorCfg = level.GetBoxRandomColorCfg;
-  readonly GetBoxRandomColorList = level.GetBoxRandomColorList;
-  readonly IsBoxCanUp = level.IsBoxCanUp;
-  readonly GetArenaMax = level.GetArenaMax;
-  readonly IsArenaItemMax = level.IsArenaItemMax;
-  readonly GetBoxUpPro = level.GetBoxUpPro;
-  readonly GetBoxUpReward = level.GetBoxUpReward;
-  readonly GetBuyBoxCurrId = level.GetBuyBoxCurrId;
-  readonly GetBoxSpeedItemId = level.GetBoxSpeedItemId;
-  readonly GetBoxAdvertTimes = level.GetBoxAdvertTimes;
-  readonly IsAdReady = level.IsAdReady;
-  readonly GetBoxBuyRed = level.GetBoxBuyRed;
-  readonly GetBoxUpRed = level.GetBoxUpRed;
-  readonly GetBoxSpeedRed = level.GetBoxSpeedRed;
-  readonly GetBoxUpRewardRed = level.GetBoxUpRewardRed;
-  readonly GetAdRed = level.GetAdRed;
-  readonly GetBoxInfoRedNum = level.GetBoxInfoRedNum;
-  readonly sendBuy = level.sendBuy;
-  readonly sendUp = level.sendUp;
-  readonly SpeedUp = level.SpeedUp;
-  readonly sendSpeedUp = level.sendSpeedUp;
 
   /** What the box does under way ends; the new login's first message decides how it stands. */
   override onSwitch(): void {

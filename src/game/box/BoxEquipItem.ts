@@ -13,8 +13,8 @@ import type { PB_EquipData } from '#proto';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { BoxData } from './BoxData';
 import type { EquipAddAttRow, EquipAttRow } from './compareEquip';
+import { GetEquipAddAttListData, GetEquipAttListData } from './compareEquip';
 
 export interface EquipCard {
   equip_data: PB_EquipData;
@@ -45,8 +45,8 @@ export class BoxEquipItem extends BaseItem<EquipCard> {
     EquipItem.SetData(Item.Create(piece, { is_click: false }));
     UH.SetText(TxtName, Item.QuaNameOL(piece.itemId));
     UH.SetText(TxtEquipLv, levelText(Item.GetLevel(piece.itemId)));
-    ListAtt.SetData(BoxData.Inst().GetEquipAttListData(piece, card.cur_equip_data));
-    ListAddAtt.SetData(BoxData.Inst().GetEquipAddAttListData(piece));
+    ListAtt.SetData(GetEquipAttListData(piece, card.cur_equip_data));
+    ListAddAtt.SetData(GetEquipAddAttListData(piece));
     ImgNew.visible = card.is_new ?? false;
     this.showField(piece.scrollEqBuff);
   }

@@ -9,10 +9,11 @@ import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { PB_EquipData } from '#proto';
 import { PublicPopupData } from '#ui/popups/PublicPopupData';
 import { regNewView } from '#ui/ViewRegistry';
+import { resumeAuto } from './autoOpening';
 import { BoxCtrl } from './BoxCtrl';
 import { BoxData } from './BoxData';
 import { BoxReqType } from './BoxReqType';
-import { sameEquip } from './compareEquip';
+import { CheckSale, sameEquip } from './compareEquip';
 import { EquipCompareView } from './EquipCompareView';
 
 /** The place of the piece that still lies in the box; kept pieces have indexes of the server. */
@@ -53,6 +54,7 @@ export class BoxEquipView extends EquipCompareView {
 
   override CloseCallBack(): void {
     super.CloseCallBack();
+    resumeAuto();
     if (this.hasWorn) PublicPopupData.Inst().MainAttrShow = true;
     hooks.guideAnchor('BoxEquipButton', null);
     hooks.guideAnchor('BoxSaleButton', null);
@@ -109,7 +111,7 @@ export class BoxEquipView extends EquipCompareView {
   OnClickSale(): void {
     const { piece } = this;
     if (this.isBusy || piece === undefined) return;
-    BoxData.Inst().CheckSale(piece, () => {
+    CheckSale(piece, () => {
       if (this.isBusy || this.piece !== piece) return;
       if (this.isDecomposing) this.send(BoxReqType.Enchant, BoxReqType.ENCHANT_SAVE_EQUIP);
       else this.send(BoxReqType.SELL, BoxReqType.SELL_SAVE_EQUIP);

@@ -32,7 +32,26 @@ import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { BoxData } from './BoxData';
 import { BoxCurColorCell, BoxSteps, BoxUpRewardCell, type QualityOdds } from './BoxInfoItems';
-import { upgradeSeconds } from './boxLevel';
+import {
+  GetAdRed,
+  GetBoxAdvertTimes,
+  GetBoxBuyRed,
+  GetBoxLevel,
+  GetBoxRandomColorCfg,
+  GetBoxRandomColorList,
+  GetBoxSpeedItemId,
+  GetBoxSpeedRed,
+  GetBoxUpPro,
+  GetBoxUpRed,
+  GetBoxUpReward,
+  GetBuyBoxCurrId,
+  IsBoxCanUp,
+  isBoxMaxLevel,
+  SpeedUp,
+  sendBuy,
+  sendUp,
+  upgradeSeconds,
+} from './boxLevel';
 import { boxSources } from './boxSources';
 import { UpgradeAdvert } from './UpgradeAdvert';
 
@@ -98,12 +117,12 @@ export class BoxInfoView extends BaseView {
     hooks.guideAnchor('BtnBoxLevelUp', BtnUp);
     GuildCtrl.Inst().SendGuildReqReportList();
     Board.SetData(new BoardData(this, null, 1));
-    BtnUp.onClick(() => (data.IsBoxCanUp() ? data.sendUp() : data.sendBuy()));
-    BtnSpeedUp.onClick(() => data.SpeedUp());
-    this.advert = new UpgradeAdvert(BtnReduceTime, AdType.box_speed_up, () => data.GetBoxAdvertTimes());
+    BtnUp.onClick(() => (IsBoxCanUp() ? sendUp() : sendBuy()));
+    BtnSpeedUp.onClick(SpeedUp);
+    this.advert = new UpgradeAdvert(BtnReduceTime, AdType.box_speed_up, GetBoxAdvertTimes);
     BtnHelp.onClick(() => GuildCtrl.Inst().SendGuildReqHelp(GuildHelpType.box));
     timer.SetOutline(true, COLORSTR.Yellow2, 2);
-    this.level = data.GetBoxLevel();
+    this.level = GetBoxLevel();
     this.flushAll();
     this.advert.flush();
   }
@@ -119,7 +138,7 @@ export class BoxInfoView extends BaseView {
   // ---- level
 
   private flushLevel(): void {
-    const level = BoxData.Inst().GetBoxLevel();
+    const level = GetBoxLevel();
     if (level !== this.level) {
       this.level = level;
       effectPlayer(this.view!, 'EffectShow')?.PlayEff(levelUpEffect);
@@ -129,14 +148,13 @@ export class BoxInfoView extends BaseView {
   }
 
   private flushAll(): void {
-    const data = BoxData.Inst();
     const { CurrLv, ListCur, BtnUp, BtnSpeedUp, GpNextLevel, GpUp, GpUping, ImgMax } = this.viewNode;
-    const isMax = data.isBoxMaxLevel();
+    const isMax = isBoxMaxLevel();
     const isUpgrading = !isMax && upgradeSeconds() > 0;
     UH.SetText(CurrLv, Language.Box.cur_lv + this.level);
-    ListCur.SetData(odds(data.GetBoxRandomColorCfg()));
-    BtnUp.ShowRedPoint(data.GetBoxUpRed() > 0 || data.GetBoxBuyRed() > 0);
-    BtnSpeedUp.ShowRedPoint(data.GetBoxSpeedRed() > 0);
+    ListCur.SetData(odds(GetBoxRandomColorCfg()));
+    BtnUp.ShowRedPoint(GetBoxUpRed() > 0 || GetBoxBuyRed() > 0);
+    BtnSpeedUp.ShowRedPoint(GetBoxSpeedRed() > 0);
     this.placeCurrent(isMax ? alone : beside);
     GpNextLevel.visible = !isMax;
     ImgMax.visible = isMax;
@@ -162,45 +180,41 @@ export class BoxInfoView extends BaseView {
   private showNext(): void {
     const next = this.level + 1;
     UH.SetText(this.viewNode.NextLv, Language.Box.next_lv + next);
-    this.viewNode.ListNext.SetData(odds(BoxData.Inst().GetBoxRandomColorCfg(next)));
+    this.viewNode.ListNext.SetData(odds(GetBoxRandomColorCfg(next)));
   }
 
   /** The upgrade runs: it can be made shorter. */
   private showUpgrade(): void {
     const { timer, BtnReduceTime, BtnHelp } = this.viewNode;
     timer.TotalTime(upgradeSeconds(), TimeFormatType.TYPE_TIME_0);
-    BtnReduceTime.ShowRedPoint(BoxData.Inst().GetAdRed() > 0);
+    BtnReduceTime.ShowRedPoint(GetAdRed() > 0);
     BtnHelp.visible = hooks.isFunctionOpen(Mod.Guild.Main).isOpen;
     BtnHelp.SetData({ type: GuildHelpType.box, level: this.level });
   }
 
   /** Steps are bought until the upgrade can start. */
   private showSteps(): void {
-    const data = BoxData.Inst();
     const { Steps, TxtTime, BtnUp, GpCost, TxtCost } = this.viewNode;
-    const row = data.GetBoxRandomColorCfg();
-    const canUp = data.IsBoxCanUp();
+    const row = GetBoxRandomColorCfg();
+    const canUp = IsBoxCanUp();
     const time = timeText((row?.up_time_minute ?? 0) * 60, TimeFormatType.TYPE_TIME_0);
     UH.SetText(TxtTime, Language.Box.time + time, COLORS.Green1);
-    Steps.show(data.GetBoxUpPro(), data.GetBoxUpReward());
+    Steps.show(GetBoxUpPro(), GetBoxUpReward());
     BtnUp.SetTitle(canUp ? Language.Common.up_grade : Language.Common.up_level);
     GpCost.visible = !canUp;
     UH.SetText(TxtCost, row?.price);
   }
 
   private flushCounts(): void {
-    const data = BoxData.Inst();
     const { TxtCurrNum, TxtCost } = this.viewNode;
-    const price = data.GetBoxRandomColorCfg()?.price ?? 0;
-    const isEnough = Item.GetNum(data.GetBuyBoxCurrId()) >= price;
-    UH.SetText(TxtCurrNum, Item.GetNum(data.GetBoxSpeedItemId()));
+    const price = GetBoxRandomColorCfg()?.price ?? 0;
+    const isEnough = Item.GetNum(GetBuyBoxCurrId()) >= price;
+    UH.SetText(TxtCurrNum, Item.GetNum(GetBoxSpeedItemId()));
     TxtCost.color = isEnough ? COLORS.Green1 : COLORS.Red1;
     TxtCost.outline = { color: isEnough ? COLORS.Green2 : COLORS.Red2, width: 2 };
   }
 }
 
 function odds(row: BoxRandomColorRow | undefined): QualityOdds[] {
-  return BoxData.Inst()
-    .GetBoxRandomColorList(row)
-    .map((rate, index) => ({ quality: index + 1, rate }));
+  return GetBoxRandomColorList(row).map((rate, index) => ({ quality: index + 1, rate }));
 }

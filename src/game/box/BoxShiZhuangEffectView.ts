@@ -7,6 +7,7 @@ import { BaseView } from '#ui/BaseView';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { BoxData } from './BoxData';
+import { DelShiZhuang } from './boxMachine';
 
 const burstEffect = 4164114;
 const showSeconds = 2;
@@ -32,7 +33,7 @@ export class BoxShiZhuangEffectView extends BaseView {
   /** Whoever closes it early has seen enough: nothing may keep the box waiting. */
   override CloseCallBack(): void {
     Timer.Inst().CancelTimer(this.timer);
-    if (!this.isOver) BoxData.Inst().DelShiZhuang();
+    if (!this.isOver) DelShiZhuang();
   }
 
   /** The player may have left for another server in the meantime. */
@@ -42,7 +43,7 @@ export class BoxShiZhuangEffectView extends BaseView {
     this.isOver = true;
     this.closeView();
     if (costume === 0) return;
-    showCostume(costume, () => data.DelShiZhuang());
+    showCostume(costume, DelShiZhuang);
     const record = data.GetboxResultData();
     record.flush_shizhuang = !record.flush_shizhuang;
   }

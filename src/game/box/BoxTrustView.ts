@@ -18,6 +18,7 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
+import { GetAutoCfg, GetTenOpen, setBoxSet, startAuto } from './autoOpening';
 import { BoxData } from './BoxData';
 import { boxSources } from './boxSources';
 
@@ -105,7 +106,7 @@ export class BoxTrustView extends BaseView {
   private showParts(): void {
     const { gp_challenge, gp_ten_open, StateChange } = this.viewNode;
     gp_challenge.visible = hooks.isFunctionOpen(Mod.Arena.View).isOpen;
-    gp_ten_open.visible = BoxData.Inst().GetTenOpen();
+    gp_ten_open.visible = GetTenOpen();
     StateChange.visible = hooks.isFunctionOpen(Mod.EquipEnchant.Main).isOpen;
   }
 
@@ -131,7 +132,7 @@ export class BoxTrustView extends BaseView {
   private bindChoice(name: ChoiceName): void {
     const box = this.view!.getChild<CommonComboBox>(name)!;
     const [rule, options] = choices[name];
-    const { texts, values } = options === 'field' ? fieldOptions() : BoxData.Inst().GetAutoCfg(options);
+    const { texts, values } = options === 'field' ? fieldOptions() : GetAutoCfg(options);
     box.items = texts;
     box.values = values;
     if (rule === 'equipEqality')
@@ -189,9 +190,9 @@ export class BoxTrustView extends BaseView {
       PublicPopupCtrl.Inst().Center(Language.Box.tip10);
       return;
     }
-    BoxData.Inst().setBoxSet(this.rules);
+    setBoxSet(this.rules);
     this.closeView();
-    BoxData.Inst().startAuto();
+    startAuto();
   }
 }
 

@@ -6,7 +6,6 @@ import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
 import { whenProved } from '#ui/popups/proofs';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
-import { resumeAuto } from './autoOpening';
 import { BoxEquipItem, EquipAddAttCell, EquipAttCell } from './BoxEquipItem';
 
 /** Shows a piece beside the worn one of its slot. When the player puts it on, the two cards change places. */
@@ -61,7 +60,6 @@ export abstract class EquipCompareView extends BaseView {
 
   override CloseCallBack(): void {
     this.piece = undefined;
-    resumeAuto();
   }
 
   // ---- requests

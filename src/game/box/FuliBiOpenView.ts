@@ -4,7 +4,7 @@ import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { BoxData } from './BoxData';
+import { DelShiZhuang } from './boxMachine';
 
 /** Welfare coins came out of the box: tells that they can be used from now on. */
 @registView
@@ -24,6 +24,6 @@ export class FuliBiOpenView extends BaseView {
 
   override CloseCallBack(): void {
     hooks.guideAnchor('FuliBiTipCloseBtn', null);
-    BoxData.Inst().DelShiZhuang();
+    DelShiZhuang();
   }
 }

@@ -12,8 +12,10 @@ import { UISpineShow } from '#ui/effects/UISpineShow';
 import { child } from '#ui/nodes';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
+import { GetOpenBoxSpeed } from './autoOpening';
 import { BOX_STATUS } from './BOX_STATUS';
 import { BoxData } from './BoxData';
+import { checkBoxCloseed, checkBoxOpened, SetBoxStatus } from './boxMachine';
 
 /** Where the puppet stands, with y upwards. */
 const place = [250, -300] as const;
@@ -80,8 +82,8 @@ export class MainBoxShow extends BaseItem {
 
   /** The box gathers strength, the longer the better the piece. */
   private charge(count = 1): void {
-    const openUp = () => BoxData.Inst().SetBoxStatus(BOX_STATUS.OPENANI);
-    if (BoxData.Inst().GetOpenBoxSpeed() > 1) {
+    const openUp = () => SetBoxStatus(BOX_STATUS.OPENANI);
+    if (GetOpenBoxSpeed() > 1) {
       this.after(seconds.fastCharge, openUp);
       return;
     }
@@ -95,8 +97,8 @@ export class MainBoxShow extends BaseItem {
     this.play('open');
     AudioManager.Inst()?.Play(AudioTag.KaiXiangZi);
     this.after(seconds.open, () => {
-      if (isWaiting) BoxData.Inst().SetBoxStatus(BOX_STATUS.OPENED);
-      else BoxData.Inst().checkBoxOpened();
+      if (isWaiting) SetBoxStatus(BOX_STATUS.OPENED);
+      else checkBoxOpened();
       this.play('open_idle', true);
     });
     Timer.Inst().CancelTimer(this.iconTimer);
@@ -122,7 +124,7 @@ export class MainBoxShow extends BaseItem {
   private close(): void {
     this.hideIcon();
     this.play('close');
-    this.after(seconds.close, () => BoxData.Inst().checkBoxCloseed());
+    this.after(seconds.close, checkBoxCloseed);
   }
 
   /** Nothing is known of the box any more. */

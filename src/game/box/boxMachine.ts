@@ -10,6 +10,7 @@ import { PB_EquipData, PB_ItemData, PB_SCBoxEquipInfo } from '#proto';
 import { ViewKey } from '#ui/ViewKey';
 import { ViewManager } from '#ui/ViewManager';
 import type { ViewClass } from '#ui/ViewRegistry';
+import { checkAuto } from './autoOpening';
 import { AUTO_STATUS, BOX_STATUS } from './BOX_STATUS';
 import { BoxCtrl } from './BoxCtrl';
 import { BOX_SAVE_MAX, BOX_SHI_ZHUANG_EQUIP_TYPE, BoxData, NO_EQUIP } from './BoxData';
@@ -137,7 +138,7 @@ export function checkBoxOpened(): void {
   const costume = data.GetBoxShiZhuangId();
   if (costume !== 0) {
     show(costume === WELFARE_COINS ? FuliBiOpenView : BoxShiZhuangEffectView);
-  } else if (data.getAutoStatus() === AUTO_STATUS.START) data.checkAuto();
+  } else if (data.getAutoStatus() === AUTO_STATUS.START) checkAuto();
   else showEquip();
   if (data.ShowArenaItem) showTicket();
 }
@@ -154,7 +155,7 @@ export function checkBoxCloseed(): void {
   SetBoxStatus(BOX_STATUS.CLOSEED);
   if (CheckEquipBag() || data.getAutoStatus() === AUTO_STATUS.OVER) return;
   data.setAutoStatus(AUTO_STATUS.START);
-  data.checkAuto();
+  checkAuto();
 }
 
 /** A costume came out of the box: it is shown like a piece, with an effect of its own once the box is open. */

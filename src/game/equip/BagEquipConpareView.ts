@@ -2,8 +2,8 @@ import { Language } from '#config/Language';
 import { EQUIP_TYPE } from '#framework/enums/EQUIP_TYPE';
 import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
-import { BoxData } from '#game/box/BoxData';
-import { sameEquip } from '#game/box/compareEquip';
+import { resumeAuto } from '#game/box/autoOpening';
+import { CheckSale, sameEquip } from '#game/box/compareEquip';
 import { EquipCompareView } from '#game/box/EquipCompareView';
 import { registView } from '#ui/ViewRegistry';
 import { EQUIP_OP_TYPE } from './EQUIP_OP_TYPE';
@@ -57,10 +57,15 @@ export class BagEquipConpareView extends EquipCompareView {
   }
 
   /** The player may be asked first, and answer when the piece is gone. */
+  override CloseCallBack(): void {
+    super.CloseCallBack();
+    resumeAuto();
+  }
+
   OnClickSale(): void {
     const { piece } = this;
     if (this.isBusy || piece === undefined) return;
-    BoxData.Inst().CheckSale(piece, () => {
+    CheckSale(piece, () => {
       if (!this.isBusy && this.piece === piece) this.send(EQUIP_OP_TYPE.SELL, this.entry!.index);
     });
   }

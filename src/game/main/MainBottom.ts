@@ -12,9 +12,12 @@ import { ActivityData } from '#game/activity/ActivityData';
 import { TodayShareData } from '#game/activity/share/TodayShareData';
 import { clickSound } from '#game/audio/clickSound';
 import { BagData } from '#game/bag/BagData';
+import { checkCloseAuto } from '#game/box/autoOpening';
 import { BoxData } from '#game/box/BoxData';
 import { BoxGetWayView } from '#game/box/BoxGetWayView';
 import { BoxInfoView } from '#game/box/BoxInfoView';
+import { GetArenaMax, IsArenaItemMax } from '#game/box/boxLevel';
+import { OnBoxClick } from '#game/box/boxMachine';
 import type { MainBoxShow } from '#game/box/MainBoxShow';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { RoleData } from '#game/role/RoleData';
@@ -122,9 +125,7 @@ export class MainBottom extends BaseItem {
     bind(nodes.Btn4, () => openFeature(Mod.Pet.View));
     bind(nodes.Btn6, () => openFeature(Mod.Territory.Main));
     bind(nodes.BtnBoxUp, () => ViewManager.Inst().OpenView(BoxInfoView));
-    bind(nodes.BtnChallengTip, () =>
-      PublicPopupCtrl.Inst().Center(Format(Language.Box.tip6, BoxData.Inst().GetArenaMax())),
-    );
+    bind(nodes.BtnChallengTip, () => PublicPopupCtrl.Inst().Center(Format(Language.Box.tip6, GetArenaMax())));
     nodes.BtnBoxOpen.onClick(this.OnClickBoxOpen, this);
     nodes.BtnBoxGetWay.onClick(() => ViewManager.Inst().OpenView(BoxGetWayView));
   }
@@ -183,7 +184,7 @@ export class MainBottom extends BaseItem {
   FlushBoxLevel(): void {
     const { BtnBoxUp, BtnChallengTip, BoxShow } = this.viewNode;
     const info = BoxData.Inst().GetBoxInfo();
-    BtnChallengTip.visible = info !== undefined && BoxData.Inst().IsArenaItemMax();
+    BtnChallengTip.visible = info !== undefined && IsArenaItemMax();
     if (info === undefined) return;
     BtnBoxUp.title = `Lv.${info.boxLevel}`;
     BoxShow.initBox();
@@ -191,8 +192,8 @@ export class MainBottom extends BaseItem {
 
   /** The player takes over from automatic opening. */
   OnClickBoxOpen(): void {
-    BoxData.Inst().checkCloseAuto();
-    BoxData.Inst().OnBoxClick();
+    checkCloseAuto();
+    OnBoxClick();
   }
 
   FlushBoxSellInfo(): void {

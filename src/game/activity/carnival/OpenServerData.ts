@@ -19,27 +19,11 @@ import type {
   PB_SCSevenDaySignInfo,
 } from '#proto';
 import { askOnce } from '#ui/popups/askOnce';
+import { CarnivalTab, OpenServerBase } from './CarnivalTab';
 import { type CelebrateParam, celebrateLists, noCelebration } from './celebrateLists';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { OpenServerInfo } from './OpenServerInfo';
 import { SEVEN_DAY_REQ_TYPE } from './requestTypes';
-
-export enum CarnivalTab {
-  SevenDays,
-  BoxOpen,
-  NeoServer,
-  Celebrate,
-  NeoShop,
-}
-
-/** The window's tabs: their names, pictures and panels. */
-export const OpenServerBase = [
-  { icon: 'QiRiDengLu', panel_res: 'ex_SevenDays' },
-  { icon: 'KaiXiangDaJi', panel_res: 'ex_BoxOpen' },
-  { icon: 'XinFuTeHui', panel_res: 'ex_NeoServer' },
-  { icon: 'KaiFuQingDian', panel_res: 'ex_Celebrate' },
-  { icon: 'JiShiShangDian', panel_res: 'ex_NeoShop' },
-].map((row, index) => ({ index, name: Language.OpenServer.Title[index]!, ...row }));
 
 export interface OpenServerTab {
   index: CarnivalTab;

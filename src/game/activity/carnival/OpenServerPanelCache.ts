@@ -2,7 +2,7 @@ import { Timer, type TimerHandle } from '#framework/Timer';
 import { UIPackage } from '#platform/ui/UIPackage';
 import { BaseItem } from '#ui/BaseItem';
 import type { CarnivalPanel } from './CarnivalPanel';
-import { type CarnivalTab, OpenServerBase } from './OpenServerData';
+import { type CarnivalTab, OpenServerBase } from './CarnivalTab';
 
 const fillDelay = 0.1;
 

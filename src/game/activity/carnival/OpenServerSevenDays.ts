@@ -16,8 +16,9 @@ import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
 import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
+import { CarnivalTab } from './CarnivalTab';
 import { claimableEffect } from './claimableEffect';
-import { CarnivalTab, OpenServerData, type SevenDaysEntry } from './OpenServerData';
+import { OpenServerData, type SevenDaysEntry } from './OpenServerData';
 
 const waitingEffects = { back: 4164123, front: 4164042 };
 

@@ -11,6 +11,7 @@ import { child, childList } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
+import { CarnivalTab } from './CarnivalTab';
 import { OpenServerBoxOpen, OpenServerBoxOpenCell } from './OpenServerBoxOpen';
 import {
   OpenServerCelebrate,
@@ -18,7 +19,7 @@ import {
   OpenServerCelebrateExchangeCell,
   OpenServerCelebrateRewardCell,
 } from './OpenServerCelebrate';
-import { CarnivalTab, OpenServerData, type OpenServerTab } from './OpenServerData';
+import { OpenServerData, type OpenServerTab } from './OpenServerData';
 import type { OpenServerInfo } from './OpenServerInfo';
 import { OpenServerNeoServer, OpenServerNeoServerCell } from './OpenServerNeoServer';
 import { OpenServerNeoShop, OpenServerNeoShopCell } from './OpenServerNeoShop';

@@ -17,8 +17,9 @@ import { role } from '#server/features/role';
 import { tellProgress } from '#server/progress';
 import { joined } from '#tests/fixtures/joined';
 import { loadWidgets } from '#tests/fixtures/widgets';
+import { CarnivalTab } from './CarnivalTab';
 import { OpenServerCtrl } from './OpenServerCtrl';
-import { CarnivalTab, OpenServerData } from './OpenServerData';
+import { OpenServerData } from './OpenServerData';
 import { BOX_OPEN_REQ_TYPE, CELEBRATE_REQ_TYPE } from './requestTypes';
 
 const data = OpenServerData.Inst();

@@ -2,7 +2,7 @@ import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { BoxData } from '#game/box/BoxData';
+import { GetBoxLevel } from '#game/box/boxLevel';
 import { LevelledFundData } from './FundData';
 import { fundRows } from './fundRows';
 
@@ -15,8 +15,8 @@ export class BoxFundData extends LevelledFundData {
   rows = () => fundRows(Cfg.CfgBoxFundData?.gift_configure);
   prices = () => Cfg.CfgBoxFundData?.phase_configure ?? [];
   previews = () => Cfg.CfgBoxFundData?.item_reward ?? [];
-  progress = () => BoxData.Inst().GetBoxLevel();
-  unlockLevel = () => BoxData.Inst().GetBoxLevel();
+  progress = GetBoxLevel;
+  unlockLevel = GetBoxLevel;
   lockedTip = () => Language.OpenServer.BoxNotEnoughLevel;
   protected isDoubling = () => Cfg.CfgBoxFundData?.other[0]?.is_open === 1;
 }
