@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { Item } from '#game/bag/Item';
 import { InscriptionData } from '#game/inscription/InscriptionData';
 import { GetCenterRed, GetSlotRed, GetTowerRedPoint } from '#game/inscription/redDots';
@@ -10,6 +11,7 @@ import { RoleCtrl } from '#game/role/RoleCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSRuneReq } from '#proto';
 import { chance } from '#server/chance';
+import { addItems } from '#server/features/bag';
 import { commands } from '#server/features/commands';
 import { sendRunes } from '#server/features/inscriptions';
 import type { Player } from '#server/Player';
@@ -116,6 +118,11 @@ test('the wheel draws one by one until the grand prize, and shows all prizes tog
     1,
   ]);
   expect(textOf('InscriptionTurntableView', 'RoundShow')).toBe('当前轮数：第2轮');
+  // A prize that comes late is shown too.
+  addItems(player, [{ item_id: dust, num: 1 }], GET_TYPE.PUT_REASON_INSCRIPTION_TURNTABLE);
+  await client.frames(3);
+  client.close('CommonRewardView');
+  await client.shows('CommonRewardView');
   client.close('CommonRewardView');
   await client.frames(3);
 
