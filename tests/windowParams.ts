@@ -62,6 +62,8 @@ import {
   PB_SCRaCustomizedGift,
   PB_SCRaFirstChongInfo,
   PB_SCTerritoryItemNode,
+  PB_SCWaBaoItemInfo,
+  PB_WaBaoItemData,
 } from '#proto';
 import { CommonConfirmTipData } from '#ui/popups/CommonConfirmTipView';
 import { CommonTipData } from '#ui/popups/CommonTipView';
@@ -138,6 +140,12 @@ function meetChiefs(): void {
   DungeonData.Inst().SetSCLingZhuInfo(PB_SCLingZhuInfo.create({ lingzhuList }));
 }
 
+/** A find waits to be sold or shown. */
+function digUp(itemId: number): void {
+  const itemData = PB_WaBaoItemData.create({ itemId, attrType1: 1, attrValue1: 320 });
+  FishData.Inst().ResultData.WaBaoItemInfo = PB_SCWaBaoItemInfo.create({ result: 1, itemData });
+}
+
 const skillTalent = () => Cfg.CfgStarMapData!.new_superstar.find(isSkillNode)!;
 
 /** What the rounds through all windows open them with, by window key. Most windows need nothing. */
@@ -180,6 +188,8 @@ export const windowParams: Record<string, () => unknown> = {
     attrList: attr.map(({ type, add }) => ({ type, cur_num: add, next_num: add * 2 })),
   }),
   FashionInfoView: () => ({ item_id: 60102 }),
+  FishGetView: () => digUp(20105),
+  FishGetMonoView: () => digUp(20901),
   FishInfoView: () => Item.Create({ item_id: 20105 }),
   FishAttrView: () => ({ attrList: FishData.Inst().GetEquipAttrListShow() }),
   FishCollectRewardView: () => ({ orb_map: 1 }),
