@@ -6,6 +6,7 @@ import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { BATTLE_STATE, BattleData } from '#game/battle/BattleData';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { BattleBeh } from '#game/battle/replay/BattleBeh';
+import { ENUM_BATTLE_EVENT } from '#game/battle/report/BattleEvents';
 import { LoginCtrl } from '#game/login/LoginCtrl';
 import { clock } from '#platform/clock';
 import { UIPackage } from '#platform/ui/UIPackage';
@@ -176,6 +177,19 @@ test('skips to one result; nothing of the fight reaches into the next one', asyn
   expect(client.errors).toEqual([]);
 });
 
+test('a fighter that is revived stands before it strikes again', async () => {
+  const fall = ['3 3 0', '5 0 -1000 0 3', '7 0 0 1000 0', '4 0 25 1', '7 0 300 1000 0', '4 0 25 0', '15 3 0'];
+  tell([...duel.slice(0, 5), ...fall, '3 0', '5 3 -1 0 0', '15 0 0', '8', ...duel.slice(-8)]);
+  await plays();
+  const report = data().cu_battle_data!;
+  const { anim } = report.data_obj_vo.get(0)!.drawer;
+  await client.until('the fighter falls', () => anim.onceState === 'die');
+  await client.until('the fighter gets up', () => anim.onceState === 'idle');
+  expect(report.getCurEventData()!.type).toBe(ENUM_BATTLE_EVENT.EVENT_ALIVE);
+  await client.until('the result shows', () => client.isOpen(won), 60);
+  await leave();
+});
+
 test('goes on without the connection', async () => {
   tell(duel);
   await plays();
@@ -209,6 +223,9 @@ test('a record that is missing, empty or late is told, and whoever waits goes on
     await client.frames(2);
     expect([isIdle(), calls.splice(0), client.texts.splice(0)]).toEqual([true, [0, 1], ['加载失败']]);
   }
+  player().send(PB_SCBattleReport.create({ battleModeType: mainStage, battleFileName: '..' }));
+  await client.until('the player is told', () => client.texts.includes('加载失败'));
+  expect([isIdle(), answers.length]).toEqual([true, 1]);
   environment.http = http;
   for (const answer of answers) answer();
   await client.wait(1);
@@ -223,7 +240,7 @@ test('a fight that can not be shown, or whose report breaks off, still comes to 
     if (!file.startsWith('actors/')) readText(file, done);
   };
   tell(duel.map((line) => (line.startsWith('2 3') ? '2 3 1 13001 0 0' : line)));
-  await client.until('the result shows without the fight', () => client.isOpen(won), 15);
+  await client.until('the result shows without the fight', () => client.isOpen(won), 25);
   environment.readText = readText;
   await leave();
 

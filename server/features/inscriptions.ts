@@ -14,6 +14,7 @@ import { RUNE_REQ_TYPE } from '#game/inscription/RUNE_REQ_TYPE';
 import { RUNE_RET_INFO_TYPE } from '#game/inscription/RUNE_RET_INFO_TYPE';
 import { kindOfSlot, slotCount, unlockOfSlot } from '#game/inscription/slots';
 import { PB_CSRuneReq, PB_RuneData, PB_SCRuneInfo, PB_SCRuneRet } from '#proto';
+import { battleSources } from '../battle/Fighter';
 import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
@@ -177,6 +178,14 @@ attributeSources.push((player) =>
     const entry = ownedAt(player, index);
     const row = entry && GetCollectCfg(entry.id);
     return row?.type === InscriptionKind.Normal ? attrsAt(row, entry!.level) : [];
+  }),
+);
+
+battleSources.passives.push((player) =>
+  runes.of(player).worn.flatMap((index) => {
+    const entry = ownedAt(player, index);
+    const core = entry && rowsOf(entry).core;
+    return core === undefined ? [] : [{ id: core.skill_id, level: core.skill_level }];
   }),
 );
 

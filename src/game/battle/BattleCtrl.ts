@@ -13,9 +13,11 @@ import { localCommands } from '#game/gm/localCommands';
 import { LoginData } from '#game/login/LoginData';
 import { roleSources } from '#game/role/roleSources';
 import { PackageData } from '#launch/PackageData';
+import { delayCall, type Tween } from '#platform/tween/Tween';
 import { uiRoot } from '#platform/ui/UIRoot';
 import { PB_SCBattleReport } from '#proto';
 import type { BaseView } from '#ui/BaseView';
+import { PackageHold } from '#ui/PackageHold';
 import { AnswerWait } from '#ui/popups/proofs';
 import { ViewManager } from '#ui/ViewManager';
 import { BATTLE_INFO } from './BATTLE_INFO';
@@ -27,8 +29,8 @@ import { BattleView } from './view/BattleView';
 
 /** Seconds in which nothing can be touched after a request. */
 const pauseAfterRequest = 1;
-/** Seconds that fighters and window get to appear, before the fight's outcome is shown without them. */
-const patience = 10;
+/** Seconds in which nothing more of a fight appears, before its outcome is shown without it. */
+const patience = 20;
 
 /** The one door to all fights: asks for them, fetches their reports and leads the player through them. */
 export class BattleCtrl extends BaseCtrl {
@@ -36,7 +38,9 @@ export class BattleCtrl extends BaseCtrl {
   private store = '';
   private pause: TimerHandle | undefined;
   private request: AnswerWait | undefined;
-  private limit: TimerHandle | undefined;
+  private limit: Tween | undefined;
+  /** The result's window is loaded while the fight plays, so that its end doesn't wait for it. */
+  private readonly results = new PackageHold();
   private screen: BattleView | undefined;
   private areBodiesLoaded = false;
 
@@ -107,7 +111,10 @@ export class BattleCtrl extends BaseCtrl {
     );
   }
 
+  /** Nothing for a name that no record can have. */
   GetBattleUrl({ battleModeType, battleFileName }: PB_SCBattleReport): string {
+    // Such names lead to other folders, also when they are encoded.
+    if (/^\.*$/.test(battleFileName)) return '';
     const kind = BATTLE_INFO[battleModeType as ENUM_BATTLE]?.isPvP ? 'pvp' : 'pve';
     return `${this.store}${kind}/${battleModeType}/${encodeURIComponent(battleFileName)}`;
   }
@@ -130,8 +137,15 @@ export class BattleCtrl extends BaseCtrl {
 
   /** The report is read: its fighters and the window are still to come. */
   Load(): void {
-    this.limit = Timer.Inst().AddRunTimer(() => this.showOutcomeOnly(), patience, 1, false);
+    this.onProgress();
     ViewManager.Inst().OpenView(BattleView, undefined, true);
+    this.results.take(['CommonAccount'], () => {});
+  }
+
+  /** Something of the fight has arrived. The time of the frames counts, not that in which the player is away. */
+  onProgress(): void {
+    this.limit?.stop();
+    this.limit = delayCall(patience, () => this.showOutcomeOnly());
   }
 
   onLoadError(): void {
@@ -157,6 +171,7 @@ export class BattleCtrl extends BaseCtrl {
 
   /** The fighters run in once both they and the window are there. */
   private approach(): void {
+    this.onProgress();
     if (this.screen === undefined || !this.areBodiesLoaded) return;
     this.screen.initBattleData();
     BattleData.Inst().Approach();
@@ -176,7 +191,7 @@ export class BattleCtrl extends BaseCtrl {
 
   private endLoad(): void {
     this.endPause();
-    Timer.Inst().CancelTimer(this.limit);
+    this.limit?.stop();
     const { data } = BattleBeh.Inst();
     data.val_load_end = !data.val_load_end;
   }
@@ -194,6 +209,7 @@ export class BattleCtrl extends BaseCtrl {
     BattleBeh.Inst().onEnd();
     BattleData.Inst().onEnd();
     this.endLoad();
+    this.results.release();
     this.screen = undefined;
     this.areBodiesLoaded = false;
     BattleScene.Inst()?.end();

@@ -47,7 +47,7 @@ export class BattleData extends DataBase {
 
   // ---- a fight from its report to its end
 
-  /** Fetches and reads a report; while another fight is on, it is dropped. */
+  /** Fetches and reads a report; while another fight is on, it is dropped. Without an address there is none. */
   load(message: PB_SCBattleReport, address: string, fromResources = false): void {
     if (this.check()) return;
     const report = new BattleReportData(message);
@@ -60,7 +60,8 @@ export class BattleData extends DataBase {
       if (text) this.begin(report, text);
       else this.fail();
     };
-    if (fromResources) resources.load(address, 'text', (_error, text) => read(text));
+    if (address === '') this.fail();
+    else if (fromResources) resources.load(address, 'text', (_error, text) => read(text));
     else
       HTTP.GetString(
         address,
@@ -76,8 +77,10 @@ export class BattleData extends DataBase {
     }
     report.setAniSpeed(this.GetGlobalTimeSpeed());
     BattleCtrl.Inst().Load();
-    report.loadBodies(() => {
-      if (this.current === report && this.checkLoad()) BattleCtrl.Inst().OnLoad();
+    report.loadBodies((missing) => {
+      if (this.current !== report || !this.checkLoad()) return;
+      BattleCtrl.Inst().onProgress();
+      if (missing === 0) BattleCtrl.Inst().OnLoad();
     });
   }
 

@@ -20,6 +20,8 @@ export class BattleScene extends SingletonCom {
   private readonly bg = new Node('bg');
   /** Where the fighters stand, from the back to the front. */
   private readonly sceneMain = new Node('sceneMain');
+  /** Where fighters get ready, out of sight. */
+  readonly wings = new Node('wings');
   /** What keeps the places that no fighter has, while fighters stand there. */
   private readonly pool_node: Node[] = [];
   /** Where the field waits between fights. */
@@ -35,6 +37,8 @@ export class BattleScene extends SingletonCom {
     this.node.visible = false;
     this.node.addChild(this.bg);
     this.node.addChild(this.sceneMain);
+    this.node.addChild(this.wings);
+    this.wings.visible = false;
     for (let place = 0; place < places; place++) this.sceneMain.addChild(new Node(String(place)));
   }
 
@@ -46,16 +50,23 @@ export class BattleScene extends SingletonCom {
     });
   }
 
-  /** Puts the field into the middle of the battle window, above the window's first child. */
-  init({ view }: BaseView): void {
+  /** Puts the field into the battle window, above the window's first child. */
+  init(window: BaseView): void {
+    const { view } = window;
     if (view === null) return;
-    this.node.setPosition(view.width / 2, -view.height / 2);
-    const screen = ViewManager.Inst().GetShowScreenSize();
-    this.bg.setScale(Math.max(1, screen.y / designHeight));
+    this.fit(window);
     this.sceneMain.setScale(closeness);
-    this.sceneMain.width = screen.x;
     view.content.insertChild(this.node, 1);
     this.node.visible = true;
+  }
+
+  /** Fills the window, whatever its size. */
+  fit({ view }: BaseView): void {
+    if (view === null) return;
+    const screen = ViewManager.Inst().GetShowScreenSize();
+    this.node.setPosition(view.width / 2, -view.height / 2);
+    this.bg.setScale(Math.max(1, screen.y / designHeight));
+    this.sceneMain.width = screen.x;
   }
 
   /** Puts a fighter at its place in the drawing order. */

@@ -72,8 +72,8 @@ export class Mirror {
     if (sheets.sweep()) this.rebuild(this.root.renderGroup);
   }
 
-  /** The present batches still name the pictures that are gone. */
-  private rebuild(group: RenderGroup): void {
+  /** For batches that lack what is new, or still name pictures that are gone. */
+  rebuild(group: RenderGroup): void {
     group.structureDidChange = true;
     for (const child of group.renderGroupChildren) this.rebuild(child);
   }

@@ -70,8 +70,16 @@ export class NodeView extends ViewContainer {
   // ---- following the node
 
   private showNode(): void {
+    const wasShown = this.visible;
     this.alpha = this.node.alpha;
     this.visible = this.node.visible && this.node.active;
+    if (this.visible && !wasShown) this.rebuildGroups();
+  }
+
+  /** Batches of their own don't follow what changes while something above them is hidden. */
+  private rebuildGroups(): void {
+    const groups = this.renderGroup ? [this.renderGroup] : this.parentRenderGroup?.renderGroupChildren;
+    for (const group of groups ?? []) this.mirror.rebuild(group);
   }
 
   private paint(): void {

@@ -67,7 +67,6 @@ export class BodyDress {
     this.skeleton = skeleton;
     for (const part of parts) this.flush(part);
     this.flushSkin2();
-    skeleton.showDressed();
   }
 
   /** Dresses one part: 0 is the usual one, no id what it wears already. */

@@ -44,6 +44,7 @@ export class BodyObjSpine implements Pooled<[root: Node, anim: SceneObjAnimDataS
   private centerNode: Node | null = null;
   /** How high mount and rider have lifted the anchors. */
   private lift = 0;
+  private onDressed: (() => void) | undefined;
 
   constructor(
     private root: Node,
@@ -70,19 +71,28 @@ export class BodyObjSpine implements Pooled<[root: Node, anim: SceneObjAnimDataS
 
   // ---- the puppet
 
-  /** Loads the puppet; `onLoaded` runs when it stands under the root, before or after it is ready to move. */
-  SetPath(path: string, onLoaded?: () => void): void {
+  /**
+   * Loads the puppet; `onLoaded` runs when it stands under the root, before or after it is ready to move, `onDressed`
+   * when it can be seen there with all that it wears.
+   */
+  SetPath(path: string, onLoaded?: () => void, onDressed?: () => void): void {
     if (path === this.body.path) return;
     this.leavePuppet();
+    this.onDressed = onDressed;
     this.body.request(path, (node) => {
       this.takePuppet(node);
       onLoaded?.();
     });
   }
 
-  /** The puppet's node, whose size is that of the body. */
+  /** The puppet's node. */
   get node_ske(): Node | null {
     return this.body.node;
+  }
+
+  /** How much room it takes on the ground, with what it rides. */
+  get width(): number {
+    return (this.node_ske?.width ?? 0) + (this.ride.node?.width ?? 0) / 2;
   }
 
   /** Above the head. */
@@ -134,9 +144,11 @@ export class BodyObjSpine implements Pooled<[root: Node, anim: SceneObjAnimDataS
     this.dress.putOn(skeleton);
     this.flushMont();
     if (this.isFighter) skeleton.Check();
+    skeleton.showDressed(() => this.onDressed?.());
   }
 
   private leavePuppet(): void {
+    this.onDressed = undefined;
     this.handles.RemoveAll();
     this.dismount();
     this.showFallenHelmet(false);
@@ -228,6 +240,9 @@ export class BodyObjSpine implements Pooled<[root: Node, anim: SceneObjAnimDataS
     this.liftAnchors(lift);
     this.node_ske?.setPosition(0, ridingDepth);
     this.showRiding(true);
+    // It may have begun to run by itself.
+    if (this.anim.loopState === SPINE_ANI_STATE.RUN)
+      this.skeleton?.setAnimation(0, SPINE_ANI_STATE.IDLE, true);
     this.playLoopState();
   }
 

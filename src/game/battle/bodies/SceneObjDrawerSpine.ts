@@ -53,14 +53,14 @@ export class SceneObjDrawerSpine
     const { data } = this;
     const body = BodyObjSpine.Create(this.root, data.anim);
     this.body = body;
-    body.SetPath(path, () => {
-      this.onLoaded?.();
+    const dress = () => {
       for (const [field, flush] of flushes) {
         const follow = () => flush(body, data.Appearance[field]);
         follow();
         this.handles.Add(SMDHandle.Create(data.Appearance, follow, field));
       }
-    });
+    };
+    body.SetPath(path, dress, () => this.onLoaded?.());
   }
 
   onPoolReset(): void {

@@ -30,7 +30,7 @@ export class SceneObjSpine<Vo extends SceneObjVoBaseSpine = SceneObjVoBaseSpine>
     this.reInit(vo, parent, onBodyLoaded);
   }
 
-  /** `onBodyLoaded` runs once the body can be shown; without a parent the character waits for `setNode`. */
+  /** `onBodyLoaded` runs once the body can be seen; without a parent the character waits for `setNode`. */
   static Create<Vo extends SceneObjVoBaseSpine, T extends SceneObjSpine<Vo>>(
     this: new (
       vo: Vo,
@@ -133,7 +133,7 @@ export class SceneObjSpine<Vo extends SceneObjVoBaseSpine = SceneObjVoBaseSpine>
 
   /** Runs in front of another character. */
   moveToVo(target: SceneObjVoBaseSpine, duration = this.vo.move_speed, callback?: () => void): void {
-    const distance = (this.body?.node_ske?.width ?? 0) * reach;
+    const distance = (this.body?.width ?? 0) * reach;
     this.moveTo(target.pos.x + this.toPosByDirX(distance), target.pos.y, duration, callback);
   }
 

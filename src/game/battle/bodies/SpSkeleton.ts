@@ -23,6 +23,8 @@ export class SpSkeleton extends Skeleton {
 
   /** Pictures on their way. */
   private loading = 0;
+  /** Waits for the last of them. */
+  private onDressed: (() => void) | null = null;
 
   override onPreload(): void {
     this.copyData();
@@ -57,12 +59,23 @@ export class SpSkeleton extends Skeleton {
 
   /** Empties the sprites of all parts. */
   cleanSkin2(): void {
+    this.onDressed = null;
     release(this.partSwaps);
   }
 
-  /** Keeps the puppet out of sight until everything that it was told to wear has loaded. */
-  showDressed(): void {
-    this.node.visible = this.loading === 0;
+  /** Keeps the puppet out of sight until everything that it was told to wear has loaded, and tells when it has. */
+  showDressed(done: () => void): void {
+    this.onDressed = done;
+    this.node.visible = false;
+    this.showWhenLoaded();
+  }
+
+  private showWhenLoaded(): void {
+    if (this.loading > 0) return;
+    this.node.visible = true;
+    const done = this.onDressed;
+    this.onDressed = null;
+    done?.();
   }
 
   /** Of several requests for a place the last one counts. */
@@ -83,7 +96,7 @@ export class SpSkeleton extends Skeleton {
       } else {
         resources.decRef(frame);
       }
-      if (this.loading === 0) this.node.visible = true;
+      this.showWhenLoaded();
     });
   }
 

@@ -161,10 +161,10 @@ test('a fighter runs in from its edge, strikes in front of its target and comes 
   const target = at(150, 20, SpineObjDirX.RIGHT);
   const vo = at(-150, 0, SpineObjDirX.LEFT);
   const loaded: unknown[] = [];
-  const fighter = SceneObjFightSpine.Create(vo, undefined, (one) => loaded.push(one));
+  const fighter = SceneObjFightSpine.Create(vo, field, (one) => loaded.push(one));
+  expect(loaded).toEqual([]);
   wait(0.3);
   expect(loaded).toEqual([vo]);
-  fighter.setNode(field);
   const [root] = field.children;
   const done: string[] = [];
   fighter.Approach(() => done.push('there'));
@@ -174,7 +174,7 @@ test('a fighter runs in from its edge, strikes in front of its target and comes 
   expect([root!.x, vo.drawer.anim.loopState, done]).toEqual([-150, 'idle', ['there']]);
   fighter.moveToVo(target);
   wait(0.3);
-  expect(root!.x).toBeCloseTo(150 - fighter.body!.node_ske!.width / 1.5);
+  expect(root!.x).toBeCloseTo(150 - fighter.body!.width / 1.5);
   fighter.reSetPos(() => done.push('home'));
   wait(0.3);
   fighter.reSetPos(() => done.push('home already'));

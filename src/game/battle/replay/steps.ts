@@ -31,10 +31,7 @@ export const steps: Partial<Record<ENUM_BATTLE_EVENT, Step>> = {
   [ENUM_BATTLE_EVENT.SKILL]: attack,
   [ENUM_BATTLE_EVENT.EVENT_ATTACK]: goHome,
   [ENUM_BATTLE_EVENT.PASSIVE]: passive,
-  [ENUM_BATTLE_EVENT.EVENT_ALIVE](event) {
-    event.vo?.node?.doAlive();
-    passive(event);
-  },
+  [ENUM_BATTLE_EVENT.EVENT_ALIVE]: revive,
   [ENUM_BATTLE_EVENT.ADD_BUFF](event) {
     showEffects(event);
     BattleBeh.Inst().onEventNext();
@@ -87,11 +84,25 @@ function goHome({ vo }: BattleAttackerEventData): void {
 }
 
 function passive(event: BattleAttackerEventData): void {
+  showPassive(event);
+  BattleBeh.Inst().onEventNext(event.dealyTime || shortPause);
+}
+
+/** Nothing goes on before the fighter stands again. */
+function revive(event: BattleAttackerEventData): void {
+  const replay = BattleBeh.Inst();
+  showPassive(event);
+  replay.after(
+    (done) => event.vo?.node?.doAlive(done),
+    () => replay.onEventNext(event.dealyTime || shortPause),
+  );
+}
+
+function showPassive(event: BattleAttackerEventData): void {
   const replay = BattleBeh.Inst();
   if (event.skill_passive !== undefined) replay.tell('val_skill_name', event.skill_passive.skill_name);
   replay.skillEffects.start(event);
   showEffects(event);
-  replay.onEventNext(event.dealyTime || shortPause);
 }
 
 function spiritChange(event: BattleAttackerEventData): void {

@@ -3,6 +3,7 @@ import { ReleaseSMD } from '#framework/smartdata/smartdata';
 import type { CfgItem } from '#game/bag/CfgItem';
 import type { PB_SCBattleReport } from '#proto';
 import { BATTLE_INFO, type BattleInfo } from '../BATTLE_INFO';
+import { BattleScene } from '../BattleScene';
 import { SceneObjFightSpine } from '../bodies/SceneObjFightSpine';
 import type { SceneObjVoFightSpine } from '../bodies/SceneObjVoSpine';
 import type { ENUM_BATTLE } from '../ENUM_BATTLE';
@@ -105,16 +106,17 @@ export class BattleReportData {
 
   // ---- the fighters on the field
 
-  /** Gives every fighter its body; calls back when the last one can be shown. */
-  loadBodies(done: () => void): void {
-    // One more, since bodies may come at once: nobody is called before all fighters have theirs.
+  /** Gives every fighter its body; tells each time how many can't be shown yet. */
+  loadBodies(onBody: (missing: number) => void): void {
+    // One more, since bodies may come at once: the last is told of when all fighters have theirs.
     let missing = this.count_role + 1;
-    const onBody = () => {
+    const count = () => {
       missing--;
-      if (missing === 0) done();
+      onBody(missing);
     };
-    for (const vo of this.fighters()) vo.node = SceneObjFightSpine.Create(vo, undefined, onBody);
-    onBody();
+    const wings = BattleScene.Inst()?.wings;
+    for (const vo of this.fighters()) vo.node = SceneObjFightSpine.Create(vo, wings, count);
+    count();
   }
 
   /** In the order of their positions. */

@@ -14,6 +14,7 @@ const starEffect = 4164057;
 export class FightAccountWinView extends ResultView {
   protected override viewNode = {
     EffectShow: child<UIEffectShow>(),
+    TxtReward: child<UIObject>(),
     ListReward: child<UIList>(),
     GpStars: child<UIObject>(),
     StarShow1: child<UIEffectShow>(),
@@ -21,9 +22,10 @@ export class FightAccountWinView extends ResultView {
     StarShow3: child<UIEffectShow>(),
   };
 
-  protected override showResult({ rep, reward_data }: ResultParam): void {
-    const { ListReward, GpStars, StarShow1, StarShow2, StarShow3 } = this.viewNode;
-    this.showRewards(ListReward, reward_data);
+  protected override showResult(param: ResultParam): void {
+    const { rep } = param;
+    const { GpStars, StarShow1, StarShow2, StarShow3 } = this.viewNode;
+    this.showRewards(param);
     this.leaveFirstStage(rep);
     GpStars.visible = rep.type === ENUM_BATTLE.HERO_BATTLE_TYPE_GU_MO_PAGODA;
     if (!GpStars.visible) return;

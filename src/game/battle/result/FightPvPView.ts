@@ -37,11 +37,13 @@ abstract class FightPvPView extends ResultView {
     HuangGuan2: child<UIObject>(),
     JiangBei1: child<UIObject>(),
     JiangBei2: child<UIObject>(),
+    TxtReward: child<UIObject>(),
     ListReward: child<UIList>(),
   };
 
-  protected override showResult({ rep, reward_data }: ResultParam): void {
-    const { HuangGuan1, HuangGuan2, JiangBei1, JiangBei2, ListReward } = this.viewNode;
+  protected override showResult(param: ResultParam): void {
+    const { rep } = param;
+    const { HuangGuan1, HuangGuan2, JiangBei1, JiangBei2 } = this.viewNode;
     const isPeak = rep.type === ENUM_BATTLE.CROSS_ARENA;
     for (const crown of [HuangGuan1, HuangGuan2]) crown.visible = !isPeak;
     for (const cup of [JiangBei1, JiangBei2]) cup.visible = isPeak;
@@ -49,7 +51,7 @@ abstract class FightPvPView extends ResultView {
     const [own, other] = isPeak ? peakScores() : arenaScores(rep);
     this.showScore('score1', own);
     this.showScore('score2', other);
-    this.showRewards(ListReward, reward_data);
+    this.showRewards(param);
     if (isPeak) RankCtrl.Inst().SendRankReq(RANK_TYPE.CrossArena, undefined, true);
   }
 

@@ -1,6 +1,7 @@
 import type { CfgItem } from '#game/bag/CfgItem';
 import { Item } from '#game/bag/Item';
 import type { UIList } from '#platform/ui/UIList';
+import type { UIObject } from '#platform/ui/UIObject';
 import { BaseView } from '#ui/BaseView';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -28,7 +29,11 @@ const rewardEffect = -4164000;
 
 /** The base of the windows that end a fight: closing them leads the player back to where they came from. */
 export abstract class ResultView extends BaseView<ResultParam> {
-  protected abstract override viewNode: { EffectShow: UIEffectShow };
+  protected abstract override viewNode: {
+    EffectShow: UIEffectShow;
+    TxtReward?: UIObject;
+    ListReward?: UIList;
+  };
   protected readonly effect: ResultEffect = ResultEffect.Won;
 
   protected override viewRegcfg = {
@@ -45,9 +50,12 @@ export abstract class ResultView extends BaseView<ResultParam> {
 
   protected abstract showResult(param: ResultParam): void;
 
-  protected showRewards(list: UIList, rewards: readonly CfgItem[]): void {
-    list.SetData(Item.DefaultCreateListItem(rewards, { is_num: true, eff: rewardEffect }));
-    showSoon(this.handleCollector, list);
+  /** Not every fight brings something. */
+  protected showRewards({ reward_data }: ResultParam): void {
+    const { TxtReward, ListReward } = this.viewNode;
+    TxtReward!.visible = reward_data.length > 0;
+    ListReward!.SetData(Item.DefaultCreateListItem(reward_data, { is_num: true, eff: rewardEffect }));
+    showSoon(this.handleCollector, ListReward!);
   }
 
   /** After the very first fight the player goes on at the main screen. */

@@ -15,6 +15,7 @@ import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { BattleCtrl } from '../BattleCtrl';
 import { BattleData } from '../BattleData';
+import { BattleScene } from '../BattleScene';
 import { BattleBeh } from '../replay/BattleBeh';
 import type { SceneObjShiVo } from '../report/SceneObjShiVo';
 import { BattleViewLingShiSkill, BattleViewLingShiSkillIcon } from './BattleViewLingShiSkill';
@@ -159,6 +160,10 @@ export class BattleView extends BaseView {
     const data = BattleData.Inst();
     this.viewNode.BtnSpeed.title = `x${data.globalTimeScale}`;
     data.cu_battle_data?.setAniSpeed(data.GetGlobalTimeSpeed());
+  }
+
+  override WindowSizeChange(): void {
+    BattleScene.Inst()?.fit(this);
   }
 
   override LoadFailed(): void {

@@ -4,6 +4,7 @@ import { delayCall, Tween } from '#platform/tween/Tween';
 import type { UIImage } from '#platform/ui/UIImage';
 import type { UIObject } from '#platform/ui/UIObject';
 import { UIPackage } from '#platform/ui/UIPackage';
+import { uiRoot } from '#platform/ui/UIRoot';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { BodyObjSpine } from '../bodies/BodyObjSpine';
@@ -22,6 +23,8 @@ const pauseBetweenTips = 0.3;
 const loss = 0.45;
 /** Where the numbers start, from the bar's corner: at the fighter's chest. */
 const tipPlace = [55, 150] as const;
+/** How far the letters of the numbers reach beyond their width. */
+const outline = 8;
 
 /** The bar above a fighter, with all that floats up from it. */
 export class XueTiao extends BaseItem<SceneObjVoFightSpine | undefined> {
@@ -57,7 +60,11 @@ export class XueTiao extends BaseItem<SceneObjVoFightSpine | undefined> {
     const now = clock.sinceStart / 1000;
     const wait = Math.max(0, this.freeAt - now);
     this.freeAt = now + wait + pauseBetweenTips;
-    const show = () => this.showTip((tip, done) => tip.showNumber(number, done));
+    const show = () =>
+      this.showTip((tip, done) => {
+        tip.showNumber(number, done);
+        this.keepInside(tip);
+      });
     if (wait === 0) show();
     else delayCall(wait, show, this);
   }
@@ -69,6 +76,7 @@ export class XueTiao extends BaseItem<SceneObjVoFightSpine | undefined> {
   private showTip(play: (tip: XueTiaoTip, done: () => void) => void): void {
     const tip = this.idleTips.pop() ?? this.makeTip();
     tip.visible = true;
+    tip.setPosition(...tipPlace);
     play(tip, () => {
       tip.visible = false;
       this.idleTips.push(tip);
@@ -76,9 +84,14 @@ export class XueTiao extends BaseItem<SceneObjVoFightSpine | undefined> {
   }
 
   private makeTip(): XueTiaoTip {
-    const tip = UIPackage.create('Battle/XueTiaoTip', this.bindings) as XueTiaoTip;
-    tip.setPosition(...tipPlace);
-    return this.addChild(tip);
+    return this.addChild(UIPackage.create('Battle/XueTiaoTip', this.bindings) as XueTiaoTip);
+  }
+
+  /** A long number at the edge of the screen moves inwards. */
+  private keepInside(tip: XueTiaoTip): void {
+    const middle = tip.localToRoot().x;
+    const half = tip.numberWidth / 2 + outline;
+    tip.x += Math.min(Math.max(middle, half), uiRoot.width - half) - middle;
   }
 
   override onDestroy(): void {

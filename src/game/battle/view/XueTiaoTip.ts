@@ -13,6 +13,10 @@ const firstEffect = 1000;
 export class XueTiaoTip extends BaseItem {
   override viewNode = { lb_hp: child<UIText>(), img_buff: child<UILoader>() };
 
+  get numberWidth(): number {
+    return this.viewNode.lb_hp.textWidth;
+  }
+
   showNumber({ font, text }: FloatingNumber, done: () => void): void {
     const { lb_hp, img_buff } = this.viewNode;
     img_buff.visible = false;
