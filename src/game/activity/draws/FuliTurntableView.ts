@@ -35,6 +35,7 @@ const helpText = 32;
 const highlight = 4208016;
 /** Seconds that the light rests on a cell. */
 const stepTime = 0.3;
+const tab = { width: 174, gap: 12 };
 const cellCount = 8;
 const manyDraws = 10;
 /** The cards that open the third wheel. */
@@ -111,10 +112,11 @@ export class FuliTurntableView extends HubPanel {
   }
 
   private FlushTabList(): void {
-    const { TabList } = this.viewNode;
+    const { TabList, BtnBg } = this.viewNode;
     const hasThird = thirdWheelCards.every((card) => PrivilegeData.Inst().IsPrivilegeActive(card));
     const wheels = hasThird ? [0, 1, 2] : [0, 1];
     const chosen = this.wheel < wheels.length ? this.wheel : 0;
+    BtnBg.width = wheels.length * (tab.width + tab.gap) + tab.gap;
     TabList.SetData(wheels, () => this.OnClickTab(), chosen);
     this.OnClickTab();
   }

@@ -1,11 +1,13 @@
 import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { joinHub } from '#game/activity/hub/joinHub';
+import { FUND_OP_TYPE } from './FUND_OP_TYPE';
 import type { FundFlags } from './Fund';
 import type { FundData } from './FundData';
 
-/** The base of the funds' controllers. The server tells of a fund unasked. */
+/** The base of the funds' controllers. */
 export abstract class FundCtrl extends BaseCtrl {
   protected abstract get data(): FundData;
   protected abstract readonly modKey: number;
@@ -17,6 +19,7 @@ export abstract class FundCtrl extends BaseCtrl {
       record: data.ResultData,
       isOpen: () => data.GetIsActiveOver(),
       red: () => data.GetRed(),
+      ask: () => ActivityCtrl.Inst().SendAngelReq(data.activity, FUND_OP_TYPE.INFO),
     });
   }
 

@@ -53,8 +53,9 @@ export abstract class FundData extends DataBase implements FundSource {
     return this.unlockLevel() >= show_level;
   }
 
+  /** Nothing waits before the server has told what is claimed. */
   GetPauseRed(phase: number): number {
-    return this.GetFund(phase).AllRed();
+    return this.ResultData.info === undefined ? 0 : this.GetFund(phase).AllRed();
   }
 
   /** The fund stays in the hub until everything is bought and claimed. */
