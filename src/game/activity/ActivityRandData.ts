@@ -92,6 +92,8 @@ export class ActivityRandData extends DataBase {
   IsRandOpen({ act_type, mod_key }: ActivityEntryRow): boolean {
     const key = Number(mod_key);
     const fun = FunOpen.Inst();
+    // A page in a browser has no friends to invite.
+    if (key === Mod.ServerActivity.InviteFriend && GAME_PLANT.WEB) return false;
     return (
       this.IsACtOpen(act_type) &&
       fun.GetFunIsOpen(key).is_open &&
@@ -117,13 +119,12 @@ export class ActivityRandData extends DataBase {
     // The stores are pages of a channel.
     if (type === ACTIVITY_ENTER_TYPE.Spid && !ChannelAgent.Inst().isAgent) return open;
     for (const { row, isOpen } of this.GetRandList(type)) {
-      const isShown = isOpen && !(row.mod_key === Mod.ServerActivity.InviteFriend && GAME_PLANT.WEB);
       const origin =
-        isShown && !this.shown.get(row.mod_key) ? this.GetOriginList(Number(row.mod_key)) : undefined;
+        isOpen && !this.shown.get(row.mod_key) ? this.GetOriginList(Number(row.mod_key)) : undefined;
       // Those who count down or draw by the record start with the new button.
       if (origin !== undefined) SMDTriggerNotify(origin);
-      this.shown.set(row.mod_key, isShown);
-      if (isShown) open.push(row);
+      this.shown.set(row.mod_key, isOpen);
+      if (isOpen) open.push(row);
     }
     return open;
   }

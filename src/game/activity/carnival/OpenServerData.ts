@@ -267,7 +267,6 @@ export class OpenServerData extends DataBase {
     return this.GetNeoShopParam().day_flush_show === 0;
   }
 
-  /** Nothing while no celebration runs. */
   /** Nothing before the celebration and after its end. */
   GetCelebrateParam(): CelebrateParam {
     return this.celebrate_info?.endTime ? celebrateLists(this.celebrate_info) : noCelebration;
