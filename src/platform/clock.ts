@@ -32,6 +32,7 @@ class Clock {
     return this.add({ due: this.elapsed + Math.max(0, milliseconds), every: undefined, callback });
   }
 
+  /** Runs once for all the turns that a pause has swallowed: for what is asked or looked after again and again. */
   setInterval(callback: () => void, milliseconds: number): TimerId {
     const every = Math.max(1, milliseconds);
     return this.add({ due: this.elapsed + every, every, callback });

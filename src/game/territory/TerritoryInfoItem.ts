@@ -11,6 +11,7 @@ import type { UIText } from '#platform/ui/UIText';
 import type { PB_SCTerritoryBotNode } from '#proto';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
 import { headOf } from './headOf';
@@ -69,7 +70,14 @@ export class TerritoryInfoItem extends BaseItem<PB_SCTerritoryBotNode> {
 
   private OnClickReturn(): void {
     const { defenderInfo, itemIndex } = this.GetData();
-    if (defenderInfo) TerritoryCtrl.Inst().SendFetchItem(defenderInfo.roleId, itemIndex, 0);
+    if (!defenderInfo) return;
+    const data = TerritoryData.Inst();
+    askChange(
+      `recall ${defenderInfo.roleId} ${itemIndex}`,
+      data.FlushData,
+      () => data.bot_list?.length,
+      () => TerritoryCtrl.Inst().SendFetchItem(defenderInfo.roleId, itemIndex, 0),
+    );
   }
 
   private OnClickGoTo(): void {

@@ -22,6 +22,7 @@ import { BaseItem, BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -165,7 +166,12 @@ export class PrivilegeView extends BaseView {
     } else if (data.IsPrivilegeRewardFetch(card_type)) {
       PublicPopupCtrl.Inst().Center(Language.Privilege.FetchedTip);
     } else {
-      PrivilegeCtrl.Inst().SendTeQuanReq(card_type);
+      askOnce(
+        `privilege ${card_type}`,
+        data.FlushData,
+        () => data.IsPrivilegeRewardFetch(card_type),
+        () => PrivilegeCtrl.Inst().SendTeQuanReq(card_type),
+      );
     }
   }
 

@@ -4,6 +4,7 @@ import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BasePanel } from '#ui/BasePanel';
 import { child } from '#ui/nodes';
+import { askChange } from '#ui/popups/askOnce';
 import { MailSeqType, MailType } from '../MailType';
 import { RoleCtrl } from '../RoleCtrl';
 import { RoleData } from '../RoleData';
@@ -20,7 +21,14 @@ export class RoleSettingMailPanel extends BasePanel {
 
   override InitPanelData(): void {
     const { MailList, BtnDelete, BtnGet } = this.viewNode;
-    const send = (type: MailSeqType) => RoleCtrl.Inst().SendMailReq(type, MailType.Usual);
+    const role = RoleData.Inst();
+    const send = (type: MailSeqType) =>
+      askChange(
+        `mails ${type}`,
+        role.MainFlush,
+        () => role.MailUsualList,
+        () => RoleCtrl.Inst().SendMailReq(type, MailType.Usual),
+      );
     BtnDelete.onClick(() => send(MailSeqType.OneKeyCleanMail));
     BtnGet.onClick(() => send(MailSeqType.OneKeyFetchMail));
     MailList.on(UIEvent.ClickItem, this.OnClickMail, this);
