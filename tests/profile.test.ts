@@ -114,7 +114,7 @@ test('another player is shown and compared; a watcher takes the answer for itsel
   const leave = () => watched.push(-1);
   OtherRoleCtrl.Inst().SendWatchRoleInfo(resident + 1, leave);
   OtherRoleCtrl.Inst().CancelWatchRoleInfo(resident + 1, leave);
-  // Whoever comes back before the first answer hears of it, and the second one is for nobody.
+  // Whoever comes back before the answer hears of it: nothing more is asked for.
   OtherRoleCtrl.Inst().SendWatchRoleInfo(resident + 1, ({ uid }) => watched.push(uid));
   await client.wait(1);
   expect([watched, client.isOpen('OrterRoleInfoView')]).toEqual([[resident, resident + 1], false]);
@@ -126,7 +126,7 @@ test('another player is shown and compared; a watcher takes the answer for itsel
   choose('OrterRoleAttrInfoView', 'TabList', 1);
   expect(client.texts).toEqual(['暂无宠物上阵']);
   expect(client.find<UIList>('OrterRoleAttrInfoView', 'TabList').selectedIndex).toBe(0);
-  expect(client.sent(PB_CSGetOtherRoleInfo)).toHaveLength(4);
+  expect(client.sent(PB_CSGetOtherRoleInfo)).toHaveLength(3);
   for (const view of ['OrterRoleAttrInfoView', 'OrterRoleInfoView']) client.close(view);
 });
 

@@ -45,9 +45,9 @@ export class OtherRoleCtrl extends BaseCtrl {
   }
 
   private OnRecvOtherRoleRet(answer: PB_SCGetOtherRoleRet): void {
-    const watchers = this.fetch_info.get(answer.uid);
+    const watchers = this.fetch_info.get(answer.uid) ?? [];
     this.fetch_info.delete(answer.uid);
-    if (watchers !== undefined) for (const watcher of watchers) watcher(answer);
-    else if (this.wanted.delete(answer.uid)) OtherRoleData.Inst().SetOtherRoleRet(answer);
+    for (const watcher of watchers) watcher(answer);
+    if (this.wanted.delete(answer.uid)) OtherRoleData.Inst().SetOtherRoleRet(answer);
   }
 }
