@@ -10,6 +10,7 @@ import { Item } from '#game/bag/Item';
 import { FastData } from '#game/dialogs/FastData';
 import { FastUseView } from '#game/dialogs/FastUseView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { advertState } from '#game/role/adverts';
 import type { PB_SCBoxInfo } from '#proto';
 import { askChange } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
@@ -18,7 +19,6 @@ import { BoxCtrl } from './BoxCtrl';
 import { BoxData } from './BoxData';
 import { BoxReqType } from './BoxReqType';
 import { boxSources } from './boxSources';
-import { isUpgradeAdvertReady } from './UpgradeAdvert';
 
 // The box's level: bought step by step, then raised over time. A better box gives better pieces.
 
@@ -125,7 +125,7 @@ export function GetBoxAdvertTimes(): number {
 
 /** Whether the player may watch one now. */
 export function IsAdReady(): boolean {
-  return isUpgradeAdvertReady(AdType.box_speed_up, GetBoxAdvertTimes());
+  return advertState(AdType.box_speed_up, GetBoxAdvertTimes()).isReady;
 }
 
 // ---- red dots

@@ -1,10 +1,9 @@
 import { AdType } from '#framework/enums/AdType';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
-import { gameClock } from '#framework/time/gameClock';
 import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
-import { RoleData } from '#game/role/RoleData';
+import { advertState } from '#game/role/adverts';
 import { FunOpen } from '#game/unlocks/FunOpen';
 import { InscriptionData } from './InscriptionData';
 import { rowsOf } from './inscriptionRows';
@@ -57,14 +56,7 @@ export const GetRedNum = (): number =>
   Number(RemindCtrl.Inst().GetRemindNum(Mod.Inscription.Center) > 0 || GetAdRed() > 0);
 
 /** A draw for an advert waits. */
-export function GetAdRed(): number {
-  const role = RoleData.Inst();
-  const row = role.CfgAdTypeSeq(AdType.inscription_tower_draw);
-  if (row === undefined || role.GetRoleLevel() < row.level) return 0;
-  const advert = role.GetAdvertisementInfoBySeq(AdType.inscription_tower_draw);
-  if (advert === undefined) return 1;
-  return Number(advert.todayCount < Number(row.ad_param) && gameClock.server >= advert.nextFetchTime);
-}
+export const GetAdRed = (): number => Number(advertState(AdType.inscription_tower_draw).isReady);
 
 export function isChapterDue(): boolean {
   const { tower_level, pass_reward_index } = InscriptionData.Inst().RuneInfo();

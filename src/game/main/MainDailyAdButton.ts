@@ -6,8 +6,7 @@ import { SMDHandle } from '#framework/handles/SMDHandle';
 import { Format } from '#framework/helpers/Format';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
-import { ChannelAgent } from '#game/host/ChannelAgent';
-import { GameToChannel } from '#game/host/GameToChannel';
+import { advertState, watchAdvert } from '#game/role/adverts';
 import { RoleData } from '#game/role/RoleData';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -45,20 +44,15 @@ export class MainDailyAdButton extends BaseItemGB {
 
   FlushDailyAdShow(): void {
     Timer.Inst().CancelTimer(this.waitTimer);
-    const role = RoleData.Inst();
-    const row = role.CfgAdTypeSeq(AdType.daily);
-    const { nextFetchTime = 0, todayCount = 0 } = role.GetAdvertisementInfoBySeq(AdType.daily) ?? {};
-    const isDue = nextFetchTime <= gameClock.server;
-    this.visible =
-      row !== undefined && role.GetRoleLevel() >= row.level && isDue && todayCount < Number(row.ad_param);
-    if (isDue) return;
-    const again = () => this.FlushDailyAdShow();
-    this.waitTimer = Timer.Inst().AddServerTimer(again, nextFetchTime);
+    const { next, isReady } = advertState(AdType.daily);
+    this.visible = isReady;
+    if (next > gameClock.server)
+      this.waitTimer = Timer.Inst().AddServerTimer(() => this.FlushDailyAdShow(), next);
   }
 
   OnClickDailyAd(): void {
     const tip = Format(Language.adv.daily, this.reward?.num ?? 0);
-    ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType.daily, tip);
+    watchAdvert(AdType.daily, tip);
   }
 
   override onDestroy(): void {

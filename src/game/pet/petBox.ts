@@ -2,7 +2,7 @@ import { Cfg } from '#config/tables/index';
 import type { PetTreasureRow } from '#config/tables/pets';
 import { AdType } from '#framework/enums/AdType';
 import { Mod } from '#framework/mod/Mod';
-import { gameClock } from '#framework/time/gameClock';
+import { advertState } from '#game/role/adverts';
 import { RoleData } from '#game/role/RoleData';
 import { FunOpen } from '#game/unlocks/FunOpen';
 import { openFeature } from '#game/unlocks/openFeature';
@@ -15,11 +15,7 @@ export const isPetBoxOpen = (): boolean => FunOpen.Inst().GetFunIsOpen(Mod.Pet.P
 
 /** 1 while the free box of the day waits. */
 export function petBoxRed(): number {
-  const role = RoleData.Inst();
-  const limit = role.CfgAdTypeSeq(AdType.pet_draw)?.ad_param ?? 0;
-  const { todayCount = 0, nextFetchTime = 0 } = role.GetAdvertisementInfoBySeq(AdType.pet_draw) ?? {};
-  const isDue = todayCount < Number(limit) && nextFetchTime <= gameClock.server;
-  return Number(isDue && isPetBoxOpen() && PetData.Inst().IsHavePet());
+  return Number(advertState(AdType.pet_draw).isReady && isPetBoxOpen() && PetData.Inst().IsHavePet());
 }
 
 /** What a box can hold at the role's level. */

@@ -1,12 +1,12 @@
 import { Language } from '#config/Language';
-import { TimeHelper } from '#config/time/TimeHelper';
 import { AdType } from '#framework/enums/AdType';
 import { Format } from '#framework/helpers/Format';
 import { hooks } from '#framework/hooks';
 import { ObjectPool } from '#framework/ObjectPool';
-import { Timer, type TimerHandle } from '#framework/Timer';
-import { gameClock } from '#framework/time/gameClock';
+import { advertState } from '#game/role/adverts';
 import { RoleData } from '#game/role/RoleData';
+import { AdvertButton } from '#game/widgets/AdvertButton';
+import { spacedTitle } from '#game/widgets/CommonButton';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { Currency2 } from '#game/widgets/Currency';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -26,7 +26,6 @@ import { askDraw, DrawCount, drawForAdvert, showDrawCost } from './draws';
 import { LingShiData } from './LingShiData';
 import { LingShiDrawRateView } from './LingShiDrawRateView';
 import { LingShiDrawResultView } from './LingShiDrawResultView';
-import { GetLingShiDrawRed } from './redDots';
 
 const petals = 4163003;
 
@@ -53,7 +52,7 @@ export class LingShiDrawView extends BaseView {
     BtnReturn: child<UIObject>(),
   };
   private puppet: UISpineShow | undefined;
-  private waitTimer: TimerHandle | undefined;
+  private advert: AdvertButton | undefined;
 
   override InitData(): void {
     const { TxtTitle, BtnOne, BtnTen, BtnAd, BtnReward, BtnReturn } = this.viewNode;
@@ -61,6 +60,9 @@ export class LingShiDrawView extends BaseView {
     UH.SetText(TxtTitle, data.CfgOtherMtitle);
     BtnOne.onClick(() => this.draw(DrawCount.One));
     BtnTen.onClick(() => this.draw(DrawCount.Ten));
+    const { BtnFree } = Language.LingShi;
+    const advert = new AdvertButton(BtnAd, spacedTitle(BtnFree), () => advertState(AdType.lingshi_draw));
+    this.advert = advert;
     BtnAd.onClick(() => {
       LingShiDrawResultView.LingShiDrawNum = DrawCount.One;
       drawForAdvert();
@@ -69,9 +71,9 @@ export class LingShiDrawView extends BaseView {
     BtnReturn.onClick(() => this.closeView());
     hooks.guideAnchor('LingShiDraw1', BtnOne);
     this.AddSmartDataCare(data.FlushData, () => this.flushCosts(), 'FlushLingShiInfo');
-    this.AddSmartDataCare(RoleData.Inst().AdFlush, () => this.flushAdvert());
+    this.AddSmartDataCare(RoleData.Inst().AdFlush, () => advert.flush());
     this.flushCosts();
-    this.flushAdvert();
+    advert.flush();
   }
 
   override DoOpenWaitHandle(): void {
@@ -95,24 +97,9 @@ export class LingShiDrawView extends BaseView {
     showDrawCost(CostTen, DrawCount.Ten);
   }
 
-  private flushAdvert(): void {
-    const { BtnAd } = this.viewNode;
-    const isReady = GetLingShiDrawRed();
-    BtnAd.greyed = !isReady;
-    BtnAd.ShowRedPoint(isReady);
-    BtnAd.SetTitle(Language.LingShi.BtnFree);
-    Timer.Inst().CancelTimer(this.waitTimer);
-    const next = RoleData.Inst().GetAdvertisementInfoBySeq(AdType.lingshi_draw)?.nextFetchTime ?? 0;
-    if (next <= gameClock.server) return;
-    const tick = () => {
-      BtnAd.title = TimeHelper.TimeformatDHMS(next - gameClock.server);
-    };
-    this.waitTimer = Timer.Inst().AddCountDownCT(tick, () => this.flushAdvert(), next);
-  }
-
   override CloseCallBack(): void {
     hooks.guideAnchor('LingShiDraw1', null);
-    Timer.Inst().CancelTimer(this.waitTimer);
+    this.advert?.stop();
     if (this.puppet !== undefined) ObjectPool.Push(this.puppet);
   }
 }

@@ -3,12 +3,11 @@ import type { ItemAmount } from '#config/tables/cells';
 import { AdType } from '#framework/enums/AdType';
 import { Format } from '#framework/helpers/Format';
 import { RichTextImg } from '#framework/helpers/richText';
-import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel } from '#game/host/GameToChannel';
-import { RoleData } from '#game/role/RoleData';
+import { mayWatchAdvert } from '#game/role/adverts';
 import type { Currency2 } from '#game/widgets/Currency';
 import { askOnce } from '#ui/popups/askOnce';
 import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
@@ -51,16 +50,8 @@ export function askDraw(count: DrawCount): void {
 
 /** The draw of the day that an advert pays for. */
 export function drawForAdvert(): void {
-  const role = RoleData.Inst();
-  const { todayCount = 0, nextFetchTime = 0 } = role.GetAdvertisementInfoBySeq(AdType.lingshi_draw) ?? {};
-  const { AdFreeTime, AdColdTime } = Language.Common;
-  if (todayCount >= (role.CfgAdTypeSeq(AdType.lingshi_draw)?.ad_param ?? 0)) {
-    PublicPopupCtrl.Inst().Center(AdFreeTime);
-  } else if (nextFetchTime > gameClock.server) {
-    PublicPopupCtrl.Inst().Center(AdColdTime);
-  } else {
+  if (mayWatchAdvert(AdType.lingshi_draw))
     untilDrawn(() => ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType.lingshi_draw, ''));
-  }
 }
 
 function untilDrawn(send: () => void): void {

@@ -1,8 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { AdType } from '#framework/enums/AdType';
-import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
-import { RoleData } from '#game/role/RoleData';
+import { advertState } from '#game/role/adverts';
 import { LingShiData } from './LingShiData';
 
 /** Whether the bag covers the costs, with a material that stands in for any of them. */
@@ -42,14 +41,7 @@ export function GetLingShiAllRed(id?: number): boolean {
 }
 
 /** A free draw waits. */
-export function GetLingShiDrawRed(): boolean {
-  const role = RoleData.Inst();
-  const row = role.CfgAdTypeSeq(AdType.lingshi_draw);
-  if (row === undefined || role.GetRoleLevel() < row.level) return false;
-  const advert = role.GetAdvertisementInfoBySeq(AdType.lingshi_draw);
-  if (advert === undefined) return true;
-  return gameClock.server >= advert.nextFetchTime && advert.todayCount < row.ad_param;
-}
+export const GetLingShiDrawRed = (): boolean => advertState(AdType.lingshi_draw).isReady;
 
 /** A slot is empty, and a spirit is there for it. */
 export function GetLingShiWearRedPoint(): boolean {

@@ -1,13 +1,13 @@
 import { Language } from '#config/Language';
-import { TimeHelper } from '#config/time/TimeHelper';
 import { AdType } from '#framework/enums/AdType';
-import { Timer, type TimerHandle } from '#framework/Timer';
-import { gameClock } from '#framework/time/gameClock';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel } from '#game/host/GameToChannel';
+import { mayWatchAdvert } from '#game/role/adverts';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import { RoleData } from '#game/role/RoleData';
+import { AdvertButton } from '#game/widgets/AdvertButton';
+import type { CommonButton } from '#game/widgets/CommonButton';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
@@ -19,11 +19,10 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import { refreshAdvert } from './refreshAdvert';
+import { refreshAdvert, refreshesLeft } from './refreshAdvert';
 import { TerritoryData } from './TerritoryData';
 
 const withDiamonds = 1;
-const countDownSize = 28;
 
 /** New items for all slots for watching an advert, or for diamonds in its place. */
 @registView
@@ -36,19 +35,20 @@ export class TerritoryRefreshAdView extends BaseView {
   };
   protected override viewNode = {
     Board: child<CommonBoard2_2>(),
-    BtnAd: child<UIButton>(),
+    BtnAd: child<CommonButton>(),
     BtnFree: child<UIButton>(),
     IconCost: child<UILoader>(),
     NumShow: child<UIText>(),
     TimesShow: child<UIText>(),
     desc: child<UIText>(),
   };
-  private timer: TimerHandle | undefined;
+  private advert: AdvertButton | undefined;
 
   override InitData(): void {
     const { Board, BtnAd, BtnFree, desc } = this.viewNode;
     Board.SetData(new BoardData(this));
     UH.SetText(desc, Language.Territory.refreshAd);
+    this.advert = new AdvertButton(BtnAd, Language.Inscription.Turntable.BtnFree, refreshAdvert);
     BtnAd.onClick(this.OnClickAd, this);
     BtnFree.onClick(this.OnClickPay, this);
     this.AddSmartDataCare(RoleData.Inst().AdFlush, () => this.flush(), 'flush_info');
@@ -56,40 +56,23 @@ export class TerritoryRefreshAdView extends BaseView {
   }
 
   private flush(): void {
-    const { BtnAd, IconCost, NumShow, TimesShow } = this.viewNode;
+    const { IconCost, NumShow, TimesShow } = this.viewNode;
     const { re_item = 0, re_item_num2 } = TerritoryData.Inst().GetOtherCfg() ?? {};
-    const { isUnlocked, isUsedUp, wait, leftText } = refreshAdvert();
     UH.GoldIcon(IconCost, re_item);
     UH.SetText(NumShow, re_item_num2);
-    UH.SetText(TimesShow, leftText);
-    BtnAd.greyed = !isUnlocked || isUsedUp || wait > 0;
-    Timer.Inst().CancelTimer(this.timer);
-    this.timer = undefined;
-    if (wait === 0) {
-      BtnAd.title = Language.Inscription.Turntable.BtnFree;
-      return;
-    }
-    BtnAd.fontSize = countDownSize;
-    const tick = () => {
-      BtnAd.title = TimeHelper.TimeformatDHMS(refreshAdvert().wait);
-    };
-    this.timer = Timer.Inst().AddCountDownCT(tick, () => this.flush(), gameClock.server + wait);
+    UH.SetText(TimesShow, refreshesLeft());
+    this.advert?.flush();
   }
 
   private OnClickAd(): void {
-    const { AdFreeTime, AdColdTime } = Language.Common;
-    const { isUsedUp, wait } = refreshAdvert();
-    if (isUsedUp) PublicPopupCtrl.Inst().Center(AdFreeTime);
-    else if (wait > 0) PublicPopupCtrl.Inst().Center(AdColdTime);
-    else {
-      const { territory_refresh } = Language.adv;
-      ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType.territory_refresh, territory_refresh);
-      this.closeBoth();
-    }
+    if (!mayWatchAdvert(AdType.territory_refresh)) return;
+    const { territory_refresh } = Language.adv;
+    ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType.territory_refresh, territory_refresh);
+    this.closeBoth();
   }
 
   private OnClickPay(): void {
-    if (refreshAdvert().isUsedUp) {
+    if (refreshAdvert().left === 0) {
       PublicPopupCtrl.Inst().Center(Language.Common.AdFreeTime);
       return;
     }
@@ -103,6 +86,6 @@ export class TerritoryRefreshAdView extends BaseView {
   }
 
   override CloseCallBack(): void {
-    Timer.Inst().CancelTimer(this.timer);
+    this.advert?.stop();
   }
 }

@@ -13,7 +13,7 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import { refreshAdvert } from './refreshAdvert';
+import { refreshAdvert, refreshesLeft } from './refreshAdvert';
 import { RefreshPayment } from './TERRITORY_REQ';
 import { TerritoryCtrl } from './TerritoryCtrl';
 import { TerritoryData } from './TerritoryData';
@@ -49,15 +49,15 @@ export class TerritoryRefreshView extends BaseView {
   private flush(): void {
     const { BtnAd, IconCost, NumShow, TimesShow } = this.viewNode;
     const { re_item = 0, re_item_num1 } = TerritoryData.Inst().GetOtherCfg() ?? {};
-    const { isUnlocked, isUsedUp, leftText } = refreshAdvert();
+    const { isUnlocked, left } = refreshAdvert();
     UH.GoldIcon(IconCost, re_item);
     UH.SetText(NumShow, re_item_num1);
-    UH.SetText(TimesShow, leftText);
-    BtnAd.greyed = !isUnlocked || isUsedUp;
+    UH.SetText(TimesShow, refreshesLeft());
+    BtnAd.greyed = !isUnlocked || left === 0;
   }
 
   private OnClickAd(): void {
-    if (refreshAdvert().isUsedUp) PublicPopupCtrl.Inst().Center(Language.Common.AdFreeTime);
+    if (refreshAdvert().left === 0) PublicPopupCtrl.Inst().Center(Language.Common.AdFreeTime);
     else ViewManager.Inst().OpenView(TerritoryRefreshAdView);
   }
 

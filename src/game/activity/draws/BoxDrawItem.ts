@@ -33,6 +33,9 @@ export class BoxDrawItem extends BoxOfferItem {
     const { Times, CurrencyShow } = this.viewNode;
     const { left } = freeBox(this.GetData().AdType);
     CurrencyShow.visible = false;
-    UH.SetText(Times, left === undefined ? '' : Format(Language.LimitCoreDraw.FreeLimitTime, left));
+    UH.SetText(
+      Times,
+      left === Number.POSITIVE_INFINITY ? '' : Format(Language.LimitCoreDraw.FreeLimitTime, left),
+    );
   }
 }

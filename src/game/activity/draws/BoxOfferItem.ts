@@ -1,8 +1,7 @@
 import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
-import { TimeHelper } from '#config/time/TimeHelper';
-import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
+import { AdvertButton } from '#game/widgets/AdvertButton';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UILoader } from '#platform/ui/UILoader';
 import { BaseItem } from '#ui/BaseItem';
@@ -23,7 +22,7 @@ export const boxOfferNodes = () => ({
 /** One of three boxes and what it costs. Its window shows it anew when an advert was watched. */
 export class BoxOfferItem extends BaseItem<BoxDrawOffer> {
   override viewNode = boxOfferNodes();
-  private waitTimer: TimerHandle | undefined;
+  private advert!: AdvertButton;
   private titleSize = 0;
 
   override onConstruct(): void {
@@ -31,6 +30,12 @@ export class BoxOfferItem extends BaseItem<BoxDrawOffer> {
     const { BtnBuy } = this.viewNode;
     this.titleSize = BtnBuy.GetTitle().fontSize;
     BtnBuy.onClick(() => openBox(this.GetData()));
+    this.advert = new AdvertButton(
+      BtnBuy,
+      Language.ActCommon.Free,
+      () => freeBox(this.GetData().AdType),
+      () => this.flush(),
+    );
   }
 
   override SetData(offer: BoxDrawOffer): void {
@@ -46,7 +51,7 @@ export class BoxOfferItem extends BaseItem<BoxDrawOffer> {
 
   private flush(): void {
     const offer = this.GetData();
-    Timer.Inst().CancelTimer(this.waitTimer);
+    this.advert.stop();
     this.viewNode.BtnBuy.GetTitle().fontSize = this.titleSize;
     if (offer.price !== undefined && isPriced(offer)) this.showPrice(offer.price);
     else this.showAdvert();
@@ -63,24 +68,14 @@ export class BoxOfferItem extends BaseItem<BoxDrawOffer> {
 
   protected showAdvert(): void {
     const { BtnBuy } = this.viewNode;
-    const { next, isReady } = freeBox(this.GetData().AdType);
     BtnBuy.SetBg('AnNiuXiao_Lv', 'CommonButton');
     BtnBuy.SetIcon(true, 'GuangGaoTuBiao');
-    BtnBuy.greyed = !isReady;
-    BtnBuy.ShowRedPoint(isReady);
-    if (next <= gameClock.server) {
-      BtnBuy.title = Language.ActCommon.Free;
-      return;
-    }
-    BtnBuy.GetTitle().fontSize = waitFontSize;
-    const tick = () => {
-      BtnBuy.title = TimeHelper.TimeformatDHMS(next - gameClock.server);
-    };
-    this.waitTimer = Timer.Inst().AddCountDownCT(tick, () => this.flush(), next);
+    if (freeBox(this.GetData().AdType).next > gameClock.server) BtnBuy.GetTitle().fontSize = waitFontSize;
+    this.advert.flush();
   }
 
   override onDestroy(): void {
     super.onDestroy();
-    Timer.Inst().CancelTimer(this.waitTimer);
+    this.advert.stop();
   }
 }

@@ -1,12 +1,11 @@
 import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
 import type { AdType } from '#framework/enums/AdType';
-import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel } from '#game/host/GameToChannel';
-import { RoleData } from '#game/role/RoleData';
+import { type AdvertState, advertLimit, advertState, mayWatchAdvert } from '#game/role/adverts';
 import { askOnce } from '#ui/popups/askOnce';
 import { BoxDrawData } from './BoxDrawData';
 import { BoxDrawType } from './BoxDrawType';
@@ -55,44 +54,24 @@ export function boxDrawOffers(
   }));
 }
 
-/** The first box: `left` adverts today (nothing without a limit), the next one at `next`. */
-export interface FreeBox {
-  left: number | undefined;
-  next: number;
-  isUsedUp: boolean;
-  isReady: boolean;
-}
-
-export function freeBox(type: AdType): FreeBox {
-  const role = RoleData.Inst();
-  const { ad_param = 0, level = 0 } = role.CfgAdTypeSeq(type) ?? {};
-  const { todayCount = 0, nextFetchTime = 0 } = role.GetAdvertisementInfoBySeq(type) ?? {};
-  const left = ad_param === 0 ? undefined : Math.max(0, ad_param - todayCount);
-  const isUsedUp = left === 0;
-  const isReady = role.GetRoleLevel() >= level && !isUsedUp && gameClock.server >= nextFetchTime;
-  return { left, next: nextFetchTime, isUsedUp, isReady };
-}
+/** The adverts that open the first box; without a number in the table the day has no limit. */
+export const freeBox = (type: AdType): AdvertState =>
+  advertState(type, advertLimit(type) || Number.POSITIVE_INFINITY);
 
 /** Whether the box costs its price now: the first one does once the day's adverts are used up. */
 export const isPriced = ({ index, AdType, price }: BoxDrawOffer): boolean =>
-  price !== undefined && (index !== BoxDrawType.Normal || freeBox(AdType).isUsedUp);
+  price !== undefined && (index !== BoxDrawType.Normal || freeBox(AdType).left === 0);
 
 export function openBox(offer: BoxDrawOffer): void {
   const { index, AdType, price, buy_fun } = offer;
-  const popups = PublicPopupCtrl.Inst();
-  const { AdFreeTime, AdColdTime } = Language.Common;
   if (price !== undefined && isPriced(offer)) {
-    if (Item.GetNum(price.item_id) < price.num) popups.ItemNotEnoughNotice(price.item_id);
+    if (Item.GetNum(price.item_id) < price.num) PublicPopupCtrl.Inst().ItemNotEnoughNotice(price.item_id);
     else untilOpen(offer, buy_fun);
     return;
   }
   if (index !== BoxDrawType.Normal) return;
-  const { isUsedUp, next } = freeBox(AdType);
-  if (isUsedUp) popups.Center(AdFreeTime);
-  else if (next > gameClock.server) popups.Center(AdColdTime);
-  else {
+  if (mayWatchAdvert(AdType, advertLimit(AdType) || Number.POSITIVE_INFINITY))
     untilOpen(offer, () => ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType, Language.adv.draw));
-  }
 }
 
 function untilOpen({ index, opened }: BoxDrawOffer, send: () => void): void {

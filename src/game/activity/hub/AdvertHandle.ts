@@ -5,8 +5,8 @@ import { SMDHandle } from '#framework/handles/SMDHandle';
 import { ObjectPool } from '#framework/ObjectPool';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
+import { advertState, watchAdvert } from '#game/role/adverts';
 import { RoleData } from '#game/role/RoleData';
-import { watchAdvert } from '#game/role/watchAdvert';
 import type { UIObject } from '#platform/ui/UIObject';
 
 /** A page's button that shows while an advert can be watched, and shows the advert. */
@@ -35,13 +35,8 @@ export class AdvertHandle extends HandleBase<[button: UIObject, type: AdType, ti
 
   private flush(): void {
     const [button, type] = this.values;
-    const role = RoleData.Inst();
-    const { level = 0, ad_param = 0 } = role.CfgAdTypeSeq(type) ?? {};
-    const seen = role.GetAdvertisementInfoBySeq(type);
-    const next = seen?.nextFetchTime ?? 0;
-    // Only the first one of all needs no number that the day allows.
-    const isLeft = seen === undefined || seen.todayCount < ad_param;
-    button.visible = role.GetRoleLevel() >= level && isLeft && gameClock.server >= next;
+    const { next, isReady } = advertState(type);
+    button.visible = isReady;
     Timer.Inst().CancelTimer(this.timer);
     if (next > gameClock.server) this.timer = Timer.Inst().AddServerTimer(() => this.flush(), next);
   }

@@ -47,6 +47,6 @@ export class InscriptionTurntableAdView extends BaseView {
   }
 
   override CloseCallBack(): void {
-    this.display?.end();
+    this.display?.stop();
   }
 }

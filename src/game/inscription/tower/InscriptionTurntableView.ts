@@ -218,7 +218,7 @@ export class InscriptionTurntableView extends BaseView {
   /** The prizes of a draw that was cut short are shown all the same. */
   override CloseCallBack(): void {
     this.pointer?.stop();
-    this.advert?.end();
+    this.advert?.stop();
     if (this.draw_num > 0) this.endBatch();
   }
 }

@@ -1,83 +1,52 @@
 import { Language } from '#config/Language';
-import { TimeFormatType, timeText } from '#config/time/TimeFormat';
 import { AdType } from '#framework/enums/AdType';
 import { Format } from '#framework/helpers/Format';
-import { Timer, type TimerHandle } from '#framework/Timer';
-import { gameClock } from '#framework/time/gameClock';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel } from '#game/host/GameToChannel';
+import { advertState, mayWatchAdvert } from '#game/role/adverts';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import { RoleData } from '#game/role/RoleData';
+import { AdvertButton } from '#game/widgets/AdvertButton';
+import { spacedTitle } from '#game/widgets/CommonButton';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIText } from '#platform/ui/UIText';
 import { UH } from '#ui/UH';
-import { GetAdRed } from '../redDots';
 import { AdvertDraw } from './AdvertDraw';
 
+const type = AdType.inscription_tower_draw;
+
 /** The turns of the wheel that adverts pay for. */
-function advert() {
-  const role = RoleData.Inst();
-  const row = role.CfgAdTypeSeq(AdType.inscription_tower_draw);
-  const { todayCount = 0, nextFetchTime = 0 } =
-    role.GetAdvertisementInfoBySeq(AdType.inscription_tower_draw) ?? {};
-  const left = Number(row?.ad_param ?? 0) - todayCount;
-  const isOffered = row !== undefined && role.GetRoleLevel() >= row.level && left > 0;
-  return { row, left, nextFetchTime, isOffered };
-}
+const advert = () => advertState(type);
 
-export const isAdvertOffered = (): boolean => advert().isOffered;
-
-/** Tells why no advert can be watched now; true when one can. */
-function mayWatch(): boolean {
-  const { left, nextFetchTime } = advert();
-  const { AdFreeTime, AdColdTime } = Language.Common;
-  if (left > 0 && nextFetchTime <= gameClock.server) return true;
-  PublicPopupCtrl.Inst().Center(left <= 0 ? AdFreeTime : AdColdTime);
-  return false;
+export function isAdvertOffered(): boolean {
+  const { isUnlocked, left } = advert();
+  return isUnlocked && left > 0;
 }
 
 export function watchAdvert(): void {
-  if (!mayWatch()) return;
-  const turns = advert().row?.ad_award[0]?.num ?? 1;
+  if (!mayWatchAdvert(type)) return;
+  const turns = RoleData.Inst().CfgAdTypeSeq(type)?.ad_award[0]?.num ?? 1;
   const tip = Format(Language.adv.inscription_turntable, turns);
-  const { wx_advert } = GameToChannel;
-  ChannelAgent.Inst().advert(wx_advert, AdType.inscription_tower_draw, tip, 0, AdvertDraw.Turntable);
+  ChannelAgent.Inst().advert(GameToChannel.wx_advert, type, tip, 0, AdvertDraw.Turntable);
 }
 
 /** The turn without the advert. */
 export function skipAdvert(): void {
-  if (mayWatch()) {
-    RoleCtrl.Inst().ReqAdverReward(AdType.inscription_tower_draw, 1, AdvertDraw.Turntable);
-  }
+  if (mayWatchAdvert(type)) RoleCtrl.Inst().ReqAdverReward(type, 1, AdvertDraw.Turntable);
 }
 
 /** Shows how many adverts are left today and when the next one may be watched. */
-export class AdvertDisplay {
-  private timer: TimerHandle | undefined;
-
+export class AdvertDisplay extends AdvertButton {
   constructor(
-    private readonly button: CommonButtonBuy,
+    button: CommonButtonBuy,
     private readonly times: UIText,
-  ) {}
-
-  flush(): void {
-    const { button, times } = this;
-    const { left, nextFetchTime, isOffered } = advert();
-    const { FreeTimes, BtnFree } = Language.Inscription.Turntable;
-    this.end();
-    UH.SetText(times, isOffered ? Format(FreeTimes, left) : '');
-    button.greyed = GetAdRed() === 0;
-    button.SetTitle(BtnFree);
-    if (nextFetchTime <= gameClock.server) return;
-    const tick = () => {
-      button.title = timeText(Math.max(0, nextFetchTime - gameClock.server), TimeFormatType.TYPE_TIME_0);
-    };
-    this.timer = Timer.Inst().AddCountDownCT(tick, () => this.flush(), nextFetchTime);
+  ) {
+    super(button, spacedTitle(Language.Inscription.Turntable.BtnFree), advert);
   }
 
-  end(): void {
-    Timer.Inst().CancelTimer(this.timer);
-    this.timer = undefined;
+  override flush(): void {
+    super.flush();
+    const { FreeTimes } = Language.Inscription.Turntable;
+    UH.SetText(this.times, isAdvertOffered() ? Format(FreeTimes, advert().left) : '');
   }
 }
