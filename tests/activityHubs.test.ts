@@ -106,13 +106,13 @@ test('who assists others claims a reward for it, once', async () => {
 
 test('who follows an invitation is reported with the one who sent it', () => {
   const get = vi.spyOn(HTTP, 'GetJson').mockReturnValue();
-  for (const payload of ['2062-a-1-1', '2057-a&b-65537-1'])
+  for (const payload of ['2062-a-1-1', '2057-a&b-c-65537-1'])
     EventCtrl.Inst().emit(CommonEvent.PACK_WX_BE_AROUSESHARESUC, payload);
   const [[address]] = get.mock.calls as [[string]];
   expect(get).toHaveBeenCalledOnce();
   expect(Object.fromEntries(new URL(address).searchParams)).toMatchObject({
     userId: 'player',
-    share_userId: 'a&b',
+    share_userId: 'a&b-c',
     share_roleId: '65537',
     share_serverId: '1',
   });

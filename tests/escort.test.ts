@@ -9,6 +9,7 @@ import { ghostWindow } from '#game/escort/ghostWindow';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSEscortReq, PB_SCEscortShipData, PB_SCEscortShipListInfo } from '#proto';
 import { addItems, itemNum } from '#server/features/bag';
+import { escortFeature } from '#server/features/escort';
 import type { Player } from '#server/Player';
 import { ViewManager } from '#ui/ViewManager';
 import { holdAnswers } from './fixtures/holdAnswers';
@@ -53,6 +54,16 @@ test('a ship rises by a grade, sails, and brings its cargo home', async () => {
   expect(data.MyShip.map(({ ship }) => ship)).toEqual([1]);
   expect([data.RoleData?.ship, data.GetEscortRedPoint()]).toEqual([0, 0]);
   expect(textOf('EscortView', 'EscortBoatInfo/Count2')).toBe('7/8');
+
+  // What others do to the ship shows in the open records.
+  await client.tap('EscortView', 'BtnRecording');
+  await client.shows('EscortRecording');
+  const rival = client.world.games[0]!.playerOf('rival');
+  const [[, serve]] = escortFeature.handlers as unknown as [[number, (...request: object[]) => void]];
+  serve(rival, { type: ESCORT_OPER_TYPE.INTERCEPT, p1: data.MyShip[0]!.shipKey });
+  await client.frames(5);
+  expect([data.ReportData?.length, data.new_report]).toEqual([1, false]);
+  client.close('EscortRecording');
 
   const before = itemNum(player, cargo);
   const ships = data.MyShip;

@@ -113,6 +113,12 @@ test('a card brings its gift once a day, by the level at which it was bought', (
   }
   settle();
   expect([data.GetMonthlyCardInfo2(0)!.haveDays, dots()]).toEqual([29, 0]);
+  // Afterwards it is offered as it would be bought now.
+  clock.advance(30 * day * 1000);
+  MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.INFO, 0);
+  expect(data.GetMonthlyCardInfo(0)!.day_reward_item[0]!.num).toBeGreaterThan(gift(0));
+  offers.get(ACTIVITY_TYPE.MonthlyCard)!(player, 0, 0)!.deliver();
+  expect(data.GetMonthlyCardInfo2(0)).toMatchObject({ buyLevel: 80, haveDays: 30 });
 
   data.onSwitch();
   expect(data.IsActiveMonthlyCard()).toBe(false);
