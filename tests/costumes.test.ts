@@ -53,9 +53,9 @@ test('a piece is activated, worn, raised and taken off', async () => {
   expect(await changeClothes('BtnHuanHua')).toBe(weapon);
   expect(client.texts.splice(0)).toEqual(['穿戴成功', '吸血  +2.5%']);
   await raise();
-  expect(client.texts.splice(0)).toEqual(['吸血  +0.5%']);
+  expect(client.texts.splice(0)).toEqual(['吸血  +2.5%']);
   expect(await changeClothes('BtnCancel')).toBe(0);
-  expect(client.texts.splice(0)).toEqual(['穿戴已取消', '吸血  -3%']);
+  expect(client.texts.splice(0)).toEqual(['穿戴已取消', '吸血  -5%']);
 });
 
 test('the next suit shows the same kind of piece', async () => {

@@ -22,8 +22,8 @@ export enum PassiveKind {
 }
 
 const whole = 10_000;
-/** No chance is certain. */
-const bestChance = 0.8;
+/** No chance is certain, and nobody drinks back all the harm that it does. */
+const mostLead = 0.8;
 /** How much the strength of blows varies. */
 const spread = 0.1;
 /** The share of its life at which a skill begins to work. */
@@ -102,14 +102,14 @@ export class Combatant {
     return this.attr(BATTLE_ATTR.SPEED) * (1 + (isFirstRound ? this.shareOf(PassiveKind.Haste) : 0));
   }
 
-  /** How far an attribute is above what another fighter holds against it, 1 for 100%. */
+  /** How far an attribute is above what another fighter holds against it, 1 for 100%; it never works in full. */
   lead(type: BATTLE_ATTR, other: Combatant, immunity: BATTLE_ATTR): number {
-    return (this.attr(type) - other.attr(immunity)) / whole;
+    return Math.min(mostLead, (this.attr(type) - other.attr(immunity)) / whole);
   }
 
   /** Whether something that it has a chance for succeeds against another fighter. */
   succeeds(odds: BATTLE_ATTR, other: Combatant, immunity: BATTLE_ATTR): boolean {
-    return happens(Math.min(bestChance, this.lead(odds, other, immunity)));
+    return happens(this.lead(odds, other, immunity));
   }
 
   /** What a blow takes from another fighter, a little more or less each time. */

@@ -28,8 +28,8 @@ export class AngelCtrl extends BaseCtrl {
     handleCollector.Add(
       SMDHandle.Create(BagData.Inst().BagItemData, () => data.BagNumChange(), 'OtherChange'),
     );
-    // An open window shows the levels as they land.
-    const skipUnseen = () => ViewManager.Inst().IsOpen(windowKey) || data.SkipBaoJi();
+    // A window on show lets the levels land one by one.
+    const skipUnseen = () => ViewManager.Inst().IsOpened(windowKey) || data.SkipBaoJi();
     handleCollector.Add(SMDHandle.Create(record, skipUnseen, 'FlushBaoJi'));
     FunOpen.Inst().RgCheckFunc(windowKey, () => {
       data.BagNumChange();

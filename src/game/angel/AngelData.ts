@@ -5,7 +5,6 @@ import { Cfg } from '#config/tables/index';
 import type { AngelEquipItemRow } from '#config/tables/items';
 import { DataBase } from '#framework/DataBase';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
-import { COLORS } from '#framework/enums/COLORS';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
@@ -62,6 +61,8 @@ export class AngelData extends DataBase {
   readonly result_info = CreateSMD(AngelResultData);
   /** Levels gained at once that do not count yet: the level panel lets them land one by one. */
   baoji = 0;
+  /** What was asked for the usual appearance: a refusal would only come again, and a late answer be paid twice. */
+  private readonly asked = new Set<AngelReqType>();
 
   get Info(): PB_SCAngelInfo {
     return this.result_info.angel_info ?? nothing;
@@ -71,6 +72,7 @@ export class AngelData extends DataBase {
 
   setAngelInfo(info: PB_SCAngelInfo): void {
     this.baoji = 0;
+    this.asked.clear();
     this.result_info.angel_info = info;
     this.tellChange();
   }
@@ -85,6 +87,7 @@ export class AngelData extends DataBase {
     else if (retType === AngelRetType.USED_APPEARANCE) {
       this.tellWorn(angel_info.useAppearance, param1);
       angel_info.useAppearance = param1;
+      this.asked.delete(AngelReqType.USE_APPEARANCE);
     }
     this.tellChange();
   }
@@ -169,14 +172,14 @@ export class AngelData extends DataBase {
   /** Everybody has and wears the usual appearance from the moment when the angel is unlocked. */
   checkResActive(): void {
     if (this.result_info.angel_info === undefined || !this.isUnlocked) return;
-    const isOwned = () => this.GetResLevel(usualAppearance) > 0;
-    const isWorn = () => this.Info.useAppearance !== noAppearance;
-    const ask = (reqType: AngelReqType, isDone: () => boolean) => {
-      const send = () => AngelCtrl.Inst().SendAngelReq(reqType, usualAppearance);
-      if (!isDone()) askOnce(`angel ${reqType}`, this.result_info, isDone, send);
-    };
-    ask(AngelReqType.APPEARANCE_LEVEL_UP, isOwned);
-    ask(AngelReqType.USE_APPEARANCE, isWorn);
+    if (this.GetResLevel(usualAppearance) === 0) this.askUsual(AngelReqType.APPEARANCE_LEVEL_UP);
+    if (this.Info.useAppearance === noAppearance) this.askUsual(AngelReqType.USE_APPEARANCE);
+  }
+
+  private askUsual(reqType: AngelReqType): void {
+    if (this.asked.has(reqType)) return;
+    this.asked.add(reqType);
+    AngelCtrl.Inst().SendAngelReq(reqType, usualAppearance);
   }
 
   private get isUnlocked(): boolean {
@@ -353,11 +356,6 @@ export class AngelData extends DataBase {
 
   // ---- costs and red dots
 
-  GetCostColor(isEnough: boolean): { txt_color: number; stroke_color: number } {
-    const { Green1, Green2, Red1, Red2 } = COLORS;
-    return isEnough ? { txt_color: Green1, stroke_color: Green2 } : { txt_color: Red1, stroke_color: Red2 };
-  }
-
   GetAngelUpRed(): number {
     return Number(isHeld(this.GetAngelUpCostData()));
   }
@@ -384,6 +382,7 @@ export class AngelData extends DataBase {
 
   override onSwitch(): void {
     this.baoji = 0;
+    this.asked.clear();
     ResetSMD(this.result_info);
   }
 }

@@ -102,6 +102,7 @@ export class AngelView extends BaseView {
   }
 
   private onBaoJi(): void {
+    if (AngelData.Inst().baoji === 0) return;
     if (this.select_index === Tab.Level) this.viewNode.UpComp.FlushBaoJi();
     else AngelData.Inst().SkipBaoJi();
   }

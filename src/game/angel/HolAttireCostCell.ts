@@ -1,11 +1,11 @@
 import type { CfgItem } from '#game/bag/CfgItem';
+import { showHeld } from '#game/bag/heldText';
 import { Item } from '#game/bag/Item';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { AngelData } from './AngelData';
 
 /** What a step of the angel takes, beside what the bag has of it. */
 export class HolAttireCostCell extends BaseItem<CfgItem> {
@@ -22,12 +22,7 @@ export class HolAttireCostCell extends BaseItem<CfgItem> {
 
   /** Answers the item when the bag has too little of it. */
   FlushNum(): number | undefined {
-    const { item_id, num } = this.GetData();
-    const held = Item.GetNum(item_id);
-    const { TxtNum } = this.viewNode;
-    const { txt_color, stroke_color } = AngelData.Inst().GetCostColor(held >= num);
-    UH.SetText(TxtNum, `${held}/${num}`, txt_color);
-    TxtNum.outline = { color: stroke_color, width: 2 };
-    return held < num ? item_id : undefined;
+    const cost = this.GetData();
+    return showHeld(this.viewNode.TxtNum, cost) ? undefined : cost.item_id;
   }
 }

@@ -24,7 +24,7 @@ export function appearanceLevels(appearance: number): AngelResUpRow[] {
   return Cfg.CfgAngelData?.angel_res_up.filter((row) => row.angle_skin_seq === appearance) ?? [];
 }
 
-/** What an appearance gives at a level; one that is not owned is shown with its first level. */
+/** What an appearance gives at a level; the first row of its levels is that of one that is not owned. */
 export function appearanceAttrs(appearance: number, level: number): Attrs {
   if (level === 1) return Cfg.CfgAngelData?.angel_res[appearance]?.jihuo_att ?? [];
   return appearanceLevels(appearance)[Math.max(0, level - 1)]?.jihuo_att ?? [];

@@ -23,6 +23,9 @@ import { registView } from '#ui/ViewRegistry';
 import { FashionAttrItem } from './FashionAttrItem';
 import { FashionData } from './FashionData';
 
+/** Where the present value stands with the next one beside it. */
+const besideNext = 50;
+
 /** Activates the chosen costume piece or raises its level. */
 @registView
 export class FashionUplevel extends BaseView {
@@ -74,6 +77,7 @@ export class FashionUplevel extends BaseView {
     UH.SetText(TxtName, Item.GetName(row.clothes_item), Item.QuaColor(row.clothes_item));
     AttrCur.SetData(level === 0 ? current && { ...current, add: 0 } : current);
     AttrNext.SetData(next && data.GetClothesAttr(row, level + 1)[0]);
+    AttrCur.x = next === undefined ? (this.view!.width - AttrCur.width) / 2 : besideNext;
     for (const part of [Arrow, GpCost]) part.visible = next !== undefined;
     ImgMax.visible = next === undefined;
     BtnUp.greyed = next === undefined;

@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import type { MountCfgRow } from '#config/tables/growth';
+import { COLORSTR } from '#framework/enums/COLORS';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
 import { hooks } from '#framework/hooks';
@@ -46,6 +47,7 @@ import {
   type MountRow,
 } from './mountList';
 
+const { Yellow2, Red5 } = COLORSTR;
 const unlockEffect = '4164050';
 const stepsOfStage = 5;
 const anchors = {
@@ -53,6 +55,9 @@ const anchors = {
   MountMainBtnUnlock: 'BtnUnlock',
   MountMainBtnRideOn: 'BtnRide',
 } as const;
+
+/** What says something of the mount on show. */
+const ofMount = ['ImgRiding', 'BtnRide', 'ImgMax', 'GpLevel', 'GpUnlock'] as const;
 
 /** The page on which mounts are unlocked, raised and ridden. */
 export class MountBase extends BasePanel {
@@ -141,7 +146,10 @@ export class MountBase extends BasePanel {
   flushInfoPanel(): void {
     const nodes = this.viewNode;
     const { detail } = this;
-    if (detail === undefined) return;
+    if (detail === undefined) {
+      for (const name of ofMount) nodes[name].visible = false;
+      return;
+    }
     const { id, level, grade, cur_g_cfg, awake_red } = detail;
     const isUnlocked = grade > 0;
     const isRidden = MountData.Inst().GetMountIsRideOn(id);
@@ -169,7 +177,7 @@ export class MountBase extends BasePanel {
     ProBar.value = step;
     UH.SetText(TxtStage, Format(Language.Mount.LevelShow, stage, step));
     UH.SetIcon(CostIcon, Item.GetIconId(levelCost.item_id), ICON_TYPE.ITEM);
-    UH.SetText(TxtCost, heldText(levelCost));
+    UH.SetText(TxtCost, heldText(levelCost, Yellow2, Red5));
     BtnLevelUp.ShowRedPoint(level_red);
   }
 
@@ -178,7 +186,7 @@ export class MountBase extends BasePanel {
     GpUnlock.visible = grade === 0;
     UnlockCell.SetData(Item.Create({ item_id: gradeCost.item_id }, { is_click: false }));
     UH.SetText(TxtUnlockName, Item.GetName(gradeCost.item_id));
-    UH.SetText(TxtUnlock, heldText(gradeCost));
+    UH.SetText(TxtUnlock, heldText(gradeCost, Yellow2, Red5));
     BtnUnlock.ShowRedPoint(awake_red);
   }
 
@@ -186,7 +194,7 @@ export class MountBase extends BasePanel {
     const { PieceCell, TxtPieceName, TxtPiece, BtnCompose } = this.viewNode;
     PieceCell.SetData(Item.Create({ item_id: pieceCost.item_id }, { is_click: false }));
     UH.SetText(TxtPieceName, Item.GetName(pieceCost.item_id));
-    UH.SetText(TxtPiece, heldText(pieceCost));
+    UH.SetText(TxtPiece, heldText(pieceCost, Yellow2, Red5));
     BtnCompose.ShowRedPoint(pice_red);
   }
 
@@ -209,10 +217,10 @@ export class MountBase extends BasePanel {
     AudioManager.Inst()?.Play(AudioTag.ShengJi);
     tellAttrs(gains(GetMountLevelChange(before)), true);
     ViewManager.Inst().OpenView(UpLevelShowView, {
-      plus_before: former.stage,
-      plus_w_b: GradeTitle,
-      level_before: former.step,
-      level_w_b: LevelTitle,
+      level_before: former.stage,
+      level_w_b: GradeTitle,
+      plus_before: former.step,
+      plus_w_b: LevelTitle,
       level_after: now.stage,
       level_w_a: GradeTitle,
       plus_after: now.step,
@@ -270,6 +278,7 @@ export class MountBase extends BasePanel {
   OnClickRideOn(): void {
     const data = MountData.Inst();
     const id = this.showing_id;
+    if (id === noMount) return;
     askOnce(
       'ride',
       data.flush_info,

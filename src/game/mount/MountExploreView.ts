@@ -26,7 +26,7 @@ import { MountShowCell } from './MountShowCell';
 import { GetMountExploreProfit, GetMountExploreRed } from './mountExplore';
 import { GetMainMountList, type MountRow } from './mountList';
 
-const helpText = 1;
+const helpText = 19;
 
 /** A mount and what it brings home an hour. */
 class MountExploreCell extends BaseItem<MountRow> {

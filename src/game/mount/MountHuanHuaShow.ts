@@ -1,5 +1,5 @@
 import { Mod } from '#framework/mod/Mod';
-import { heldText } from '#game/bag/heldText';
+import { showHeld } from '#game/bag/heldText';
 import { Item } from '#game/bag/Item';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import { SkinPage, skinPageNodes } from '#game/widgets/SkinPage';
@@ -8,7 +8,6 @@ import type { UIText } from '#platform/ui/UIText';
 import { BasePanel } from '#ui/BasePanel';
 import { child } from '#ui/nodes';
 import { ResPath } from '#ui/ResPath';
-import { UH } from '#ui/UH';
 import { MOUNR_REQ_TYPE } from './MOUNR_REQ_TYPE';
 import { MountCtrl } from './MountCtrl';
 import { MountData } from './MountData';
@@ -53,7 +52,7 @@ export class MountHuanHuaShow extends BasePanel {
       showSkin: (skin) => Model.setPath(ResPath.Ride(skinRow(skin)!.res_id)),
       showCost: (cost) => {
         CostCell.SetData(Item.Create({ item_id: cost.item_id }));
-        UH.SetText(TxtCost, heldText(cost));
+        showHeld(TxtCost, cost);
       },
     });
     this.AddSmartDataCare(flush_info, () => page.Flush(), 'needflush');

@@ -110,10 +110,12 @@ export class PetData extends DataBase {
     this.raise('flush_evol_attr');
   }
 
+  /** The pet leaves its skin behind. */
   DelPet(petIndex: number): void {
     if (this.PetAllInfo === undefined) return;
     this.PetAllInfo.petList = this.PetAllInfo.petList.filter((pet) => pet.petIndex !== petIndex);
-    this.raise('is_pet_list_change', 'flush_gem_red', 'flush_evol_red');
+    for (const cloth of this.cloths) if (cloth.petIndex === petIndex) cloth.petIndex = 0;
+    this.raise('is_pet_list_change', 'flush_gem_red', 'flush_evol_red', 'flush_cloth_wear');
   }
 
   DelTsGem(gemIndex: number): void {

@@ -117,4 +117,5 @@ test('results change what they name, and nothing before the pets are known', () 
   ]);
   result(PET_RET_TYPE.DISCARD, 1);
   expect(data.pets.map(({ petIndex }) => petIndex)).toEqual([2]);
+  expect(data.cloths.map(({ petIndex }) => petIndex)).toEqual([0, 0]);
 });

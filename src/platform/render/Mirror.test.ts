@@ -71,4 +71,19 @@ describe('Mirror', () => {
     const { x, y } = (child.view as NodeView).toGlobal({ x: 5, y: -6 });
     expect([x, -y]).toEqual([expect.closeTo(scene.x), expect.closeTo(scene.y)]);
   });
+
+  it('batches anew what has changed while something above it was hidden', () => {
+    const [root, page, field, group] = ['root', 'page', 'field', 'group'].map((name) => new Node(name));
+    const mirror = new Mirror(root!);
+    root!.addChild(page!);
+    page!.addChild(field!);
+    field!.addChild(group!);
+    field!.visible = false;
+    mirror.follow();
+    const { renderGroup } = group!.view as NodeView;
+    renderGroup.structureDidChange = false;
+    field!.visible = true;
+    mirror.follow();
+    expect(renderGroup.structureDidChange).toBe(true);
+  });
 });

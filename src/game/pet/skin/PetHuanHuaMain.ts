@@ -110,7 +110,9 @@ export class PetHuanHuaMain extends BaseView {
     const position = this.cloths.indexOf(this.shown!) + by;
     if (this.cloths[position] === undefined) return;
     this.show(this.cloths[position]);
-    this.viewNode.ListRes.scrollToView(position, true);
+    // One further, to show that there are more.
+    const beyond = this.cloths[position + by] === undefined ? position : position + by;
+    this.viewNode.ListRes.scrollToView(beyond, true);
   }
 
   private show(cloth: PetClothRow | undefined): void {
@@ -178,7 +180,7 @@ export class PetHuanHuaMain extends BaseView {
 
   private OnClickUnlock(): void {
     const { id } = this.shown!;
-    if (Item.GetNum(id) === 0) PublicPopupCtrl.Inst().ItemNotEnoughNotice(id);
+    if (this.data.canRise(id) === 0) PublicPopupCtrl.Inst().ItemNotEnoughNotice(id);
     else this.rise?.begin(id, Language.PetHuanHua.Tip2);
   }
 

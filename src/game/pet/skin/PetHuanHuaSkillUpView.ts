@@ -95,14 +95,16 @@ export class PetHuanHuaSkillUpView extends BaseView<PetClothRow> {
     EffectShow: child<UIEffectShow>(),
     ModelShow: child<UIModelShow>(),
     LevelEffect: child<UIObject>(),
+    BtnLeave: child<UIObject>(),
   };
   private rise: ClothRise | undefined;
 
   override InitData(cloth: PetClothRow): void {
-    const { Board, BtnUpLevel, LevelEffect, EffectShow } = this.viewNode;
+    const { Board, BtnUpLevel, BtnLeave, LevelEffect, EffectShow } = this.viewNode;
     Board.SetData(new BoardData(this));
     this.rise = new ClothRise(LevelEffect, EffectShow);
     BtnUpLevel.onClick(() => this.OnClickUp(cloth));
+    BtnLeave.onClick(() => this.closeView());
     this.AddSmartDataCare(PetData.Inst().ResultData, () => this.Flush(cloth), 'flush_cloth_up');
     this.Flush(cloth);
   }
