@@ -91,7 +91,7 @@ test.each([
   [49, 0, 1],
   [50, 0, 0],
 ])('boss %i after %i fights has a red dot of %i', (bossLevel, bossFightTime, dot) => {
-  data.SetGuildInfo(PB_SCGuildInfo.create({ bossLevel, bossFightTime }));
+  data.SetGuildInfo(PB_SCGuildInfo.create({ guildId: 1, bossLevel, bossFightTime }));
   expect(data.GetGuildBossRedPoint()).toBe(dot);
 });
 

@@ -218,7 +218,7 @@ export class GuildData extends DataBase {
 
   /** A free fight is left. */
   GetGuildBossRedPoint(): number {
-    return Number(!this.IsGuildBossPass() && this.nextFight?.fight_item_num === 0);
+    return Number(this.IsInGuild() && !this.IsGuildBossPass() && this.nextFight?.fight_item_num === 0);
   }
 
   GetGuildRedPoint(): number {

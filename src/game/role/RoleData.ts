@@ -48,6 +48,8 @@ export class SMainFlush {
 export class AdFlush {
   /** Flips with every message about adverts. */
   @smartdata flush_info = false;
+  /** Adverts that were never watched may be missing in what the server tells. */
+  isTold = false;
 }
 
 /** The player's role as the server last told it. */
@@ -119,6 +121,7 @@ export class RoleData extends DataBase {
   SetAdvertisementInfo({ isInit, adList }: PB_SCAdvertisementInfo): void {
     if (isInit === 1) this.AdInfo.clear();
     for (const ad of adList) this.AdInfo.set(ad.seq, ad);
+    this.AdFlush.isTold = true;
     this.AdFlush.flush_info = !this.AdFlush.flush_info;
   }
 
@@ -279,6 +282,7 @@ export class RoleData extends DataBase {
     this.BaseAttribute.clear();
     this.TitleRedInfo.clear();
     this.AdInfo.clear();
+    this.AdFlush.isTold = false;
     this.AdFlush.flush_info = !this.AdFlush.flush_info;
     this.MailUsualList = [];
     this.MailActList = [];

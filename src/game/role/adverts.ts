@@ -15,7 +15,7 @@ export interface AdvertState {
   next: number;
   /** The role's level allows them. */
   isUnlocked: boolean;
-  /** One may be watched now. */
+  /** One may be watched now; never before the server has told of them. */
   isReady: boolean;
 }
 
@@ -28,7 +28,8 @@ export function advertState(type: AdType, limit = advertLimit(type)): AdvertStat
   const { todayCount = 0, nextFetchTime: next = 0 } = role.GetAdvertisementInfoBySeq(type) ?? {};
   const left = Math.max(0, limit - todayCount);
   const isUnlocked = role.GetRoleLevel() >= (role.CfgAdTypeSeq(type)?.level ?? 0);
-  return { left, next, isUnlocked, isReady: isUnlocked && left > 0 && gameClock.server >= next };
+  const isReady = role.AdFlush.isTold && isUnlocked && left > 0 && gameClock.server >= next;
+  return { left, next, isUnlocked, isReady };
 }
 
 /** Whether the day and the pause allow an advert now; else the player is told why not. */

@@ -3,7 +3,13 @@ import { Cfg } from '#config/tables/index';
 import { hooks } from '#framework/hooks';
 import { BagData } from '#game/bag/BagData';
 import { RoleData } from '#game/role/RoleData';
-import { PB_ItemData, PB_SCAdvertisement, PB_SCLingShiInfo, PB_SCLingShiNode } from '#proto';
+import {
+  PB_ItemData,
+  PB_SCAdvertisement,
+  PB_SCAdvertisementInfo,
+  PB_SCLingShiInfo,
+  PB_SCLingShiNode,
+} from '#proto';
 import { loadTables } from '#server/tables';
 import { GetLingShiAttrShow } from './attrShow';
 import { DrawCount, drawCost } from './draws';
@@ -130,8 +136,8 @@ test.each([
 ])('the free draw: %s', (_case, advert, isDue) => {
   const role = RoleData.Inst();
   role.ResultData.roleinfo.level = 40;
-  role.AdInfo.clear();
-  if (advert !== undefined) role.AdInfo.set(16, PB_SCAdvertisement.create({ seq: 16, ...advert }));
+  const adList = advert === undefined ? [] : [PB_SCAdvertisement.create({ seq: 16, ...advert })];
+  role.SetAdvertisementInfo(PB_SCAdvertisementInfo.create({ isInit: 1, adList }));
   expect(GetLingShiDrawRed()).toBe(isDue);
 });
 

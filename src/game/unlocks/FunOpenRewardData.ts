@@ -61,9 +61,10 @@ export class FunOpenRewardData extends DataBase {
     return { is_open: true, tip: '' };
   }
 
+  /** 1 while a reward waits; none does before the server has told which were claimed. */
   GetRed(): number {
     const isClaimable = (row: FunRewardRow) => this.stateOf(row) === RewardState.Claimable;
-    return this.GetFunopenRewardCfgList().some(isClaimable) ? 1 : 0;
+    return Number(this.funopen_reward_data !== undefined && this.GetFunopenRewardCfgList().some(isClaimable));
   }
 
   private stateOf(row: FunRewardRow): RewardState {

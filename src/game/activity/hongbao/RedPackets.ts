@@ -33,7 +33,7 @@ export class RedPackets implements HubActivity {
   readonly type = ACTIVITY_TYPE.RandHongBao;
 
   constructor(
-    readonly record: object,
+    readonly record: { readonly loginDay: number },
     readonly kind: RedPacketKind,
   ) {}
 
@@ -61,5 +61,7 @@ export class RedPackets implements HubActivity {
   /** The page stays until every packet is claimed. */
   readonly isOpen = () => this.kind.rows().some(({ seq }) => !this.IsFetched(seq));
 
-  readonly red = () => Number(this.kind.rows().some((packet) => this.IsClaimable(packet)));
+  /** The first login has day 1: without one the server has not told yet what is claimed. */
+  readonly red = () =>
+    Number(this.record.loginDay > 0 && this.kind.rows().some((packet) => this.IsClaimable(packet)));
 }

@@ -17,7 +17,7 @@ const secondsPerMinute = 60;
 
 export class KnightCardResultData {
   @smartdata Info = PB_SCRaAdvertisementEquityInfo.create();
-  /** When it arrived, in whole seconds of the server's clock. */
+  /** When it arrived, in whole seconds of the server's clock; 0 before. */
   catchTime = 0;
 }
 
@@ -76,6 +76,7 @@ export class KnightCardData extends DataBase {
   /** As the server counted them, carried on by its clock. */
   private get onlineSeconds(): number {
     const { Info, catchTime } = this.ResultData;
+    if (catchTime === 0) return 0;
     return Info.onlineTime + Math.floor(gameClock.server) - catchTime;
   }
 
