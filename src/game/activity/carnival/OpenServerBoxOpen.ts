@@ -5,6 +5,7 @@ import { ColorStr } from '#framework/helpers/richText';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import { showClaim } from '#game/widgets/claimShow';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
 import type { UIList } from '#platform/ui/UIList';
@@ -19,7 +20,6 @@ import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
-import { claimableEffect } from './claimableEffect';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { type BoxGoalEntry, isGoalReady, OpenServerData } from './OpenServerData';
 import { BOX_OPEN_REQ_TYPE } from './requestTypes';
@@ -53,8 +53,7 @@ export class OpenServerBoxOpenCell extends BaseItem<BoxGoalEntry> {
     btn_get.visible = !is_get;
     btn_get.greyed = cur_num < type_num;
     Rewards.SetData(Item.Create(reward_item, { is_num: true }));
-    if (isGoalReady(goal)) wait_eff.PlayEff(claimableEffect);
-    else wait_eff.StopEff(claimableEffect);
+    showClaim(wait_eff, isGoalReady(goal));
   }
 
   private OnClickGet(): void {

@@ -2,6 +2,7 @@ import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import { claimEffect } from '#game/widgets/claimShow';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
 import type { UIList } from '#platform/ui/UIList';
@@ -21,7 +22,6 @@ import {
   type CelebrateTask,
   exchangeState,
 } from './celebrateLists';
-import { claimableEffect } from './claimableEffect';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { OpenServerData } from './OpenServerData';
 import { CELEBRATE_REQ_TYPE } from './requestTypes';
@@ -123,7 +123,7 @@ export class OpenServerCelebrateAccrewardCell extends BaseItem<CelebrateScoreRew
         is_num: true,
         is_gray: is_get,
         is_click: !is_can,
-        eff: is_can ? claimableEffect : 0,
+        eff: claimEffect(is_can),
       }),
     );
   }

@@ -3,6 +3,7 @@ import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import { GetAwakeCfgByItemid } from '#game/mount/mountLooks';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import { showClaim } from '#game/widgets/claimShow';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
@@ -17,7 +18,6 @@ import { UH } from '#ui/UH';
 import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
 import { CarnivalTab } from './CarnivalTab';
-import { claimableEffect } from './claimableEffect';
 import { OpenServerData, type SevenDaysEntry } from './OpenServerData';
 
 const waitingEffects = { back: 4164123, front: 4164042 };
@@ -51,8 +51,7 @@ export class OpenServerSevenDaysCell extends BaseItem<SevenDaysEntry> {
     const { ItemCell, eff_show } = this.viewNode;
     showDay(this.viewNode, entry);
     ItemCell.SetData(Item.Create(entry.item, { is_num: true }));
-    if (entry.is_can) eff_show.PlayEff(claimableEffect);
-    else eff_show.StopEff(claimableEffect);
+    showClaim(eff_show, entry.is_can);
   }
 }
 

@@ -1,6 +1,7 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
+import { showClaim } from '#game/widgets/claimShow';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -13,8 +14,6 @@ import { UH } from '#ui/UH';
 import { FuliTurntableCtrl } from './FuliTurntableCtrl';
 import { FuliTurntableData, type TurntableCell, type WelfareRow } from './FuliTurntableData';
 import { FuliTurntableReqType } from './FuliTurntableReqType';
-
-const claimGlow = 4164011;
 
 /** The tab of one wheel. */
 export class BtnFuliTurn extends BaseItemGB<number> {
@@ -63,8 +62,7 @@ export class FuliWelfareItem extends BaseItem<WelfareRow> {
     UH.SetText(Num, row.num);
     RedPoint.SetNum(isDue);
     Click.visible = isDue;
-    if (isDue) EffectShow.PlayEff(claimGlow);
-    else EffectShow.StopEff(claimGlow);
+    showClaim(EffectShow, isDue);
   }
 }
 

@@ -3,6 +3,7 @@ import { Format } from '#framework/helpers/Format';
 import { ZhuZhanView } from '#game/assist/ZhuZhanView';
 import { Item } from '#game/bag/Item';
 import { ChannelAgent } from '#game/host/ChannelAgent';
+import { showClaim } from '#game/widgets/claimShow';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -17,8 +18,6 @@ import { ViewManager } from '#ui/ViewManager';
 import { HubPanel } from '../hub/HubPanel';
 import { InviteFriendCtrl } from './InviteFriendCtrl';
 import { InviteFriendData, type InviteTier } from './InviteFriendData';
-
-const claimableEffect = 4164011;
 
 /** Where players help each other; a locked function tells by itself what it waits for. */
 const openHelp = () => ViewManager.Inst().OpenView(ZhuZhanView);
@@ -56,8 +55,7 @@ class InviteFriendItem extends BaseItem<InviteTier> {
     BtnGet.visible = isClaimable;
     HasGet.visible = data.GetInviteIsGet(type);
     BtnInvite.visible = !isClaimable && !HasGet.visible;
-    if (isClaimable) celleffect.PlayEff(claimableEffect);
-    else celleffect.StopEff(claimableEffect);
+    showClaim(celleffect, isClaimable);
   }
 }
 

@@ -2,6 +2,7 @@ import type { ItemAmount } from '#config/tables/cells';
 import { Item } from '#game/bag/Item';
 import { RechargeData } from '#game/orders/RechargeData';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import { showClaim } from '#game/widgets/claimShow';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIList } from '#platform/ui/UIList';
@@ -14,8 +15,6 @@ import { askChange, askOnce } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import type { Fund, FundRow } from './Fund';
 import { TrailRewardPreview } from './TrailRewardPreview';
-
-const claimableEffect = 4164011;
 
 interface FundReward {
   fund: Fund;
@@ -52,8 +51,7 @@ export class FundCell extends BaseItem<FundReward> {
     get.visible = is_get;
     BtnGet.visible = isClaimable || (isHigher && fund.IsOfferedBy(row));
     redPoint.SetNum(isClaimable);
-    effect.StopAllEff();
-    if (isClaimable) effect.PlayEff(claimableEffect);
+    showClaim(effect, isClaimable);
   }
 
   private OnClickGet(): void {

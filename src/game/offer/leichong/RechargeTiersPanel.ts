@@ -4,6 +4,7 @@ import { Format } from '#framework/helpers/Format';
 import { Mod } from '#framework/mod/Mod';
 import { HubPanel } from '#game/activity/hub/HubPanel';
 import { Item } from '#game/bag/Item';
+import { claimEffect } from '#game/widgets/claimShow';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import { clock, type TimerId } from '#platform/clock';
 import type { UIButton } from '#platform/ui/UIButton';
@@ -17,8 +18,6 @@ import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
 import type { RechargeTiersData } from './RechargeTiersData';
 
-const claimableEffect = 4164011;
-const noEffect = -1;
 /** The preview moves on by one cell, when it has more than fit. */
 const previewStep = 144;
 const previewFits = 4;
@@ -56,7 +55,7 @@ export class RechargeTierCell extends BaseItem<Tier> {
     BtnFetch.visible = !isFetched;
     BtnFetch.title = isClaimable ? LingQu : WeiDaCheng;
     UH.SetText(TxtDesc, Format(offer.words.tier, offer.Shown(row.diamond)));
-    const eff = isClaimable ? claimableEffect : noEffect;
+    const eff = claimEffect(isClaimable);
     ListReward.SetData(
       Item.DefaultCreateListItem(row.reward_item, { is_gray: isFetched, is_click: true, is_num: true, eff }),
     );

@@ -12,6 +12,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { HubPanel } from '#game/activity/hub/HubPanel';
 import { Item } from '#game/bag/Item';
 import { buyOffer } from '#game/orders/buyOffer';
+import { claimEffect } from '#game/widgets/claimShow';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
@@ -32,8 +33,6 @@ import { WarOrder_OP_TYPE, WarOrderTaskKind, WarOrderTrack } from './WarOrder_OP
 import { WarOrderCtrl } from './WarOrderCtrl';
 import { WarOrderData } from './WarOrderData';
 
-const claimableEffect = 4164011;
-const noEffect = -1;
 /** Where a task leads that is done on the main screen. */
 const mainScreen = 3;
 
@@ -71,7 +70,7 @@ class rewardItem extends BaseItem<Reward> {
     const { Cell, common_yilingqu, lock, redPoint } = this.viewNode;
     const data = WarOrderData.Inst();
     const isClaimable = data.IsClaimable(row, track);
-    const eff = isClaimable ? claimableEffect : noEffect;
+    const eff = claimEffect(isClaimable);
     Cell.SetData(Item.Create(item, { is_num: true, is_click: !isClaimable, eff }));
     common_yilingqu.visible = data.GetRewardGet(row.seq, track);
     lock.visible = track === WarOrderTrack.Senior && !data.WarOrderInfo?.isBuy;
