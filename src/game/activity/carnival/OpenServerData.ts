@@ -5,7 +5,8 @@ import type { BoxGoalRow, NeoServerRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
 import { Mod } from '#framework/mod/Mod';
-import { CreateSMD, ResetSMD } from '#framework/smartdata/smartdata';
+import { CreateSMD, ResetSMD, SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { currencyOf, PriceType } from '#game/offer/PriceType';
@@ -87,6 +88,7 @@ export class OpenServerData extends DataBase {
   celebrate_info: PB_SCKaiFuQingDianInfo | undefined;
   /** By module key, when the part ends. */
   readonly end_timer = new Map<number, number>();
+  private expiry: TimerHandle | undefined;
 
   override onSwitch(): void {
     this.box_open_info = undefined;
@@ -95,14 +97,32 @@ export class OpenServerData extends DataBase {
     this.neo_shop_info = undefined;
     this.celebrate_info = undefined;
     this.end_timer.clear();
+    Timer.Inst().CancelTimer(this.expiry);
     ResetSMD(this.flush_info);
   }
 
   // ---- what the server tells
 
+  private setEnd(part: number, end: number): void {
+    this.end_timer.set(part, end);
+    this.awaitEnd();
+  }
+
+  /** Whoever shows the carnival looks again when a part ends. */
+  private awaitEnd(): void {
+    Timer.Inst().CancelTimer(this.expiry);
+    const ends = [...this.end_timer.values()].filter((end) => end > gameClock.server);
+    if (ends.length === 0) return;
+    const tell = () => {
+      this.awaitEnd();
+      SMDTriggerNotify(this.flush_info);
+    };
+    this.expiry = Timer.Inst().AddServerTimer(tell, Math.min(...ends));
+  }
+
   SetSevenDaysInfo({ endTimestamp, days, receiveFlag }: PB_SCSevenDaySignInfo): void {
     this.seven_days_info = { end_timestamp: endTimestamp, days, receive_flag: receiveFlag };
-    this.end_timer.set(parts.ServerDays, endTimestamp);
+    this.setEnd(parts.ServerDays, endTimestamp);
     this.ForceFlushSevenDays();
   }
 
@@ -113,13 +133,13 @@ export class OpenServerData extends DataBase {
       open_box_num: openBoxNum,
       box_level: boxLevel,
     };
-    this.end_timer.set(parts.OpenBox, endTimestamp);
+    this.setEnd(parts.OpenBox, endTimestamp);
     this.ForceFlushBoxOpen();
   }
 
   SetNeoServerInfo({ endTimestamp, buyTimes }: PB_SCNewAreaPreferentialInfo): void {
     this.neo_server_info = { end_timestamp: endTimestamp, buy_times: buyTimes };
-    this.end_timer.set(parts.NeoServer, endTimestamp);
+    this.setEnd(parts.NeoServer, endTimestamp);
     this.ForceFlushNeoServer();
   }
 
@@ -133,7 +153,7 @@ export class OpenServerData extends DataBase {
       shop_buy_times: message.shopBuyTimes,
       random_cnts: message.randomCnts,
     };
-    this.end_timer.set(parts.NeoShop, message.endTimestamp);
+    this.setEnd(parts.NeoShop, message.endTimestamp);
     this.ForceFlushNeoShop();
   }
 

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Language } from '#config/Language';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { Mod } from '#framework/mod/Mod';
+import { SmartDatRouter } from '#framework/smartdata/SmartDatRouter';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { clock } from '#platform/clock';
@@ -12,9 +13,10 @@ import {
   PB_SCSevenDaySignInfo,
 } from '#proto';
 import { itemNum } from '#server/features/bag';
-import { carnivalFeature } from '#server/features/carnival';
+import { carnivalEnd, carnivalFeature } from '#server/features/carnival';
 import { role } from '#server/features/role';
 import { tellProgress } from '#server/progress';
+import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { CarnivalTab } from './CarnivalTab';
@@ -89,4 +91,13 @@ test('the server opens the carnival, counts, and gives each reward once', () => 
   const task = data.GetCelebrateParam()!.reward_list[0]!;
   OpenServerCtrl.Inst().SendCSCelebrateReq(CELEBRATE_REQ_TYPE.FETCH_TASK_REWARD, task.seq);
   expect(data.GetCelebrateParam()!.progressCur).toBe(task.items[0]!.num);
+
+  // Its entry goes with its end, without a word of the server.
+  const told = vi.fn();
+  SmartDatRouter.AddDataCare(data.flush_info, told);
+  frames();
+  told.mockClear();
+  clock.advance((carnivalEnd(player) - player.now() + 1) * 1000);
+  frames(2);
+  expect([told.mock.calls.length, data.GetOpenServerIsOpen()]).toEqual([1, false]);
 });
