@@ -35,7 +35,7 @@ export class RechargeCtrl extends BaseCtrl {
     const message = this.GetProtocol(PB_CSChongZhiConfigReq);
     message.currency = Currency.Renminbi;
     message.spidStr = DataHelper.StringToByte(LoginData.GetUrlParm()?.server_info.spid ?? '');
-    this.SendToServer(message);
+    this.AskServer(message);
   }
 
   /** Pays a purchase with items that stand for money. */

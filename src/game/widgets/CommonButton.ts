@@ -2,9 +2,9 @@ import { TextHelper } from '#config/helpers/TextHelper';
 import { UIButton } from '#platform/ui/UIButton';
 import type { RedPoint } from './RedPoint';
 
-/** Short titles look better with a gap between their two characters. */
+/** Short titles look better with a gap between their two characters; a number stays whole. */
 export function spacedTitle(title: string): string {
-  return title.length === 2 ? TextHelper.LetterSpacing(title, 1) : title;
+  return /^\D{2}$/.test(title) ? TextHelper.LetterSpacing(title, 1) : title;
 }
 
 /** A button with a red dot. */

@@ -4,43 +4,15 @@ import { ActivityRandData } from '../ActivityRandData';
 import { ServerActivityData } from './ServerActivityData';
 import { ServerActivityView } from './ServerActivityView';
 
-const {
-  view,
-  AdEquity,
-  MonthlyCardFish,
-  ScoreFund,
-  TodayShare,
-  DailyGift,
-  MonthlyCard,
-  InviteFriend,
-  LevelFund,
-  BoxFund,
-  HongBaoLevel,
-  HongBaoDay,
-  FuliTurntable,
-} = Mod.ServerActivity;
+// Two offers of the group are pages of the other hub.
+const { WarOrder: _pass, ForeverCard: _card, ...tabs } = Mod.ServerActivity;
 
 export class ServerActivityCtrl extends BaseCtrl {
   protected override ModCfg() {
-    const keys = [
-      view,
-      AdEquity,
-      MonthlyCardFish,
-      ScoreFund,
-      TodayShare,
-      DailyGift,
-      MonthlyCard,
-      InviteFriend,
-      LevelFund,
-      BoxFund,
-      HongBaoLevel,
-      HongBaoDay,
-      FuliTurntable,
-    ];
-    return keys.map((modKey) => ({ modKey, vClass: ServerActivityView }));
+    return Object.values(tabs).map((modKey) => ({ modKey, vClass: ServerActivityView }));
   }
 
   protected override initCtrl(): void {
-    ActivityRandData.Inst().Register(view, () => ServerActivityData.Inst().GetServerIsOPen());
+    ActivityRandData.Inst().Register(tabs.view, () => ServerActivityData.Inst().GetServerIsOPen());
   }
 }

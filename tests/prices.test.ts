@@ -1,0 +1,253 @@
+import '../src/main';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { CommonId } from '#framework/enums/CommonId';
+import { Mod } from '#framework/mod/Mod';
+import { classOfMessage, type MessageClass } from '#framework/net/MessageClass';
+import { NetManager } from '#framework/net/NetManager';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { FuLiBiOrderView } from '#game/activity/coins/FuLiBiOrderView';
+import { HubView } from '#game/activity/hub/HubView';
+import { BuyConfirmView } from '#game/dialogs/BuyConfirmView';
+import { DialogTipsView } from '#game/dialogs/DialogTipsView';
+import { FastBuyView } from '#game/dialogs/FastBuyView';
+import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
+import { WanNengKaView } from '#game/dialogs/WanNengKaView';
+import { ChannelAgent } from '#game/host/ChannelAgent';
+import { RechargeType } from '#game/orders/RechargeType';
+import type { UIObject } from '#platform/ui/UIObject';
+import type { UIText } from '#platform/ui/UIText';
+import {
+  PB_CSAngelReq,
+  PB_CSArenaReq,
+  PB_CSBuyCmdReq,
+  PB_CSClothShopBuyReq,
+  PB_CSCrossArenaReq,
+  PB_CSDuoBaoReq,
+  PB_CSEscortReq,
+  PB_CSLimitCoreReq,
+  PB_CSMarketShopReq,
+  PB_CSMountReq,
+  PB_CSMysteryShopReq,
+  PB_CSRandActivityOperaReq,
+  PB_CSRolePetReq,
+  PB_CSRuneReq,
+  PB_CSShopBuyReq,
+  PB_CSStarMapReq,
+  PB_CSWaBaoReq,
+} from '#proto';
+import { bagListeners, change, itemNum } from '#server/features/bag';
+import type { Player } from '#server/Player';
+import { AnswerWait } from '#ui/popups/proofs';
+import { holdAnswers } from './fixtures/holdAnswers';
+import { textsIn } from './fixtures/parts';
+import { clearScreen, playVeteran } from './fixtures/veteran';
+import { openAny } from './openAny';
+import type { TestClient } from './TestClient';
+
+const { Gold, Diamond, WanNengKa } = CommonId;
+
+/** What asks before it is paid, and its button. */
+const questions: readonly [view: { name: string }, button: string][] = [
+  [BuyConfirmView, 'BtnBuy'],
+  [ShopBuyConfirmView, 'BtnBuy'],
+  [DialogTipsView, 'BtnConfirm'],
+  [WanNengKaView, 'BtnConfirm'],
+];
+
+let client: TestClient;
+let player: Player;
+let sent: Request[] = [];
+let taken: string[] = [];
+/** Lets through what the server has said meanwhile. */
+let answer = () => {};
+const orders = vi.fn<ChannelAgent['Mai']>();
+
+beforeAll(async () => {
+  ({ client, player } = await playVeteran(100, true));
+  const net = NetManager.Inst();
+  const send = net.SendProtoBuf.bind(net);
+  vi.spyOn(net, 'SendProtoBuf').mockImplementation((message, isQuestion) => {
+    if (!isQuestion && message.constructor.name !== 'PB_CSTimeReq')
+      sent.push([classOfMessage(message), { ...message }]);
+    send(message, isQuestion);
+  });
+  vi.spyOn(ChannelAgent.Inst(), 'Mai').mockImplementation(orders);
+  bagListeners.push((who, id, by) => {
+    if (who === player && by < 0) taken.push(`${-by} of ${id}`);
+  });
+});
+
+beforeEach(async () => {
+  answer();
+  answer = () => {};
+  AnswerWait.drop();
+  await client.wait(3);
+  await clearScreen(client);
+});
+
+/** The role holds just so many; what it has done and heard before is forgotten. */
+async function hold(item: number, num: number): Promise<void> {
+  change(player, item, num - itemNum(player, item));
+  await client.frames(4);
+  sent = [];
+  taken = [];
+  client.texts.length = 0;
+  orders.mockClear();
+}
+
+/** Opens a window, or a page by its name, and taps what leads to the last part. Answers where that is. */
+async function show(way: string): Promise<[view: string, path: string]> {
+  const [name = '', ...taps] = way.split(' ');
+  const view = openAny(name);
+  if (view === undefined) throw new Error(`${name} can't be opened`);
+  await client.shows(view);
+  await client.wait(0.5);
+  const isPage = client.program.ViewManager.Inst().getView(view) instanceof HubView;
+  const paths = taps.map((path) => (isPage ? `dot/0/${path}` : path));
+  for (const path of paths.slice(0, -1)) await client.tap(view, path);
+  return [view, paths.at(-1)!];
+}
+
+/** What the player reads of a thing for sale: the row of its list, or all of the window that has no list. */
+function textBeside(view: string, path: string): string {
+  const row = path.match(/^(.*\/)?\d+(?=\/|$)/)?.[0];
+  const isRow = row !== undefined && row !== 'dot/0';
+  return textsIn(client.find<UIObject>(view, isRow ? row : ''))
+    .join(' ')
+    .replace(/<[^>]*>/g, '');
+}
+
+/** Taps a button, and what then asks; answers what stood there. The last of them is tapped twice. */
+async function buy(view: string, path: string): Promise<string> {
+  const asked = () => questions.find(([question]) => client.isOpen(question));
+  let text = textBeside(view, path);
+  if (!client.find(view, path).touchable) return text;
+  await client.tap(view, path);
+  let last: [string, string] = [view, path];
+  for (let question = asked(); question !== undefined; question = asked()) {
+    const [{ name }, button] = question;
+    last = [name, button];
+    text = textBeside(name, '');
+    await client.tap(name, button);
+    if (client.isOpen(name)) break;
+  }
+  if (client.isOpen(last[0])) client.find<UIObject>(...last).fireClick();
+  await client.frames(4);
+  return text;
+}
+
+/** Where chance makes the offer, the text that shows it. */
+type Price = number | string;
+
+type Request = [type: MessageClass, fields: object];
+const activity = (randActivityType: number, operaType: number, param1 = 0, param2 = 0): Request => [
+  PB_CSRandActivityOperaReq,
+  { randActivityType, operaType, param1, param2 },
+];
+const goods = (index: number, num = 1): Request => [PB_CSShopBuyReq, { index, num }];
+
+test.each<[way: string, price: Price, item: number, request: Request, refusedBy?: 'server']>([
+  ['ShopView List/1/List/1', 600, Diamond, goods(1)],
+  ['MysteryShopView List/1', 'List/1/TxtCostNum', Diamond, [PB_CSMysteryShopReq, { opType: 1, param: 1 }]],
+  ['MysteryShopView BtnRefresh', 1, 40089, [PB_CSMysteryShopReq, { opType: 0 }]],
+  ['ClothShopView List/1/List/1/BtnBuy', 6000, Diamond, [PB_CSClothShopBuyReq, { seq: 1, num: 1 }]],
+  ['BlockShopView ShowList/1/ShowList/1', 9000, Diamond, goods(36)],
+  ['CoreCrisisBuyView List/1/BtnBuy', 3000, Diamond, [PB_CSLimitCoreReq, { type: 1, p1: 1 }]],
+  [`${Mod.ServerActivity.ExchangeGold} ItemList/1/BtnSure`, 200, 40040, goods(63)],
+  ['FuLiBiExchangeView ExchangeList/1/Block', 1000, 40027, activity(ACTIVITY_TYPE.FuLiBi, 3, 1), 'server'],
+  ['BoxManorView List/2/BtnBuy', 80_000, Gold, activity(ACTIVITY_TYPE.BoxManor, 1, 22)],
+  ['WeekHaoLiView List/1/BtnBuy', 10_000, Diamond, activity(ACTIVITY_TYPE.WeekHaoLi, 1, 7)],
+  ['DailyGiftView List/2/BtnBuy', 3000, Diamond, activity(ACTIVITY_TYPE.DailyGift, 1, 8)],
+  ['CaveLootActivityView TabShop ShopList/3/BtnBuy', 2000, Diamond, activity(ACTIVITY_TYPE.CaveLoot, 1, 3)],
+  ['CaveLootMain BtnTen', 9, 40691, activity(ACTIVITY_TYPE.CaveLoot, 3)],
+  ['FuliTurntableView BtnOne', 5000, Gold, activity(ACTIVITY_TYPE.FuliTurntable, 1, 0, 1)],
+  ['buyLevelView btn_buy', 120, Diamond, activity(ACTIVITY_TYPE.WarOrder, 3, 1), 'server'],
+  ['OpenServerNeoShopConfirmView BtnBuy', 60_000, Diamond, [PB_CSMarketShopReq, { operaType: 2 }]],
+  ['HarnessBuyView ItemList/1/BtnBuy', 'ItemList/1/LbNum', 41100, [PB_CSMountReq, { reqType: 10, param: 1 }]],
+  ['HarnessBuyView BtnFlush2', 200, Diamond, [PB_CSMountReq, { reqType: 11, param: 1 }], 'server'],
+  ['MountEquipWashView BtnWash1', 10, 41100, [PB_CSMountReq, { reqType: 9, param: 3 }], 'server'],
+  ['MountMainView MountBase/BtnLevelUp', 160, 40080, [PB_CSMountReq, { reqType: 0, param: 0 }]],
+  ['PetEvolView BtnEvol', 10, 40024, [PB_CSRolePetReq, { reqType: 13, param_1: 1 }]],
+  ['PetGemWashView BtnWash', 1, 40025, [PB_CSRolePetReq, { reqType: 8, param_1: 7 }]],
+  ['ExStarMapPointUp BtnUp', 5, 40016, [PB_CSStarMapReq, { reqType: 0 }]],
+  ['StarMapSuperNodeActive BtnUp', 1, 40018, [PB_CSStarMapReq, { reqType: 6 }]],
+  ['SuperResetView BtnReset', 200, Diamond, [PB_CSStarMapReq, { reqType: 7 }]],
+  ['HolAttireUpView BtnUp', 8, 40068, [PB_CSAngelReq, { reqType: 2 }]],
+  ['AngelView UpComp/BtnUp', 8, 40066, [PB_CSAngelReq, { reqType: 0 }]],
+  ['ArenaNewView BtnFlush', 300, Gold, [PB_CSArenaReq, { type: 1 }]],
+  ['ArenaNewView List/1/BtnChange', 1, 40090, [PB_CSArenaReq, { type: 0, p1: 1 }]],
+  ['PeakArenaView List/1/BtnChange', 1, 40060, [PB_CSCrossArenaReq, { type: 0, p1: 1 }]],
+  ['FishOrderView OrderList/1/BtnFlush', 1, 40091, [PB_CSWaBaoReq, { opType: 10, param1: 1 }], 'server'],
+  ['FishToolUpView FishToolUpLevelPanel/BtnUp', 5, 40088, [PB_CSWaBaoReq, { opType: 12, param1: 0 }]],
+  ['LoopMineView BtnTen', 10, 40005, [PB_CSDuoBaoReq, { opType: 2, param2: 10 }]],
+  ['EscortBoat BtnUplevel', 1000, Diamond, [PB_CSEscortReq, { type: 0 }], 'server'],
+  ['InscriptionTurntableView BtnDraw1', 200, Diamond, [PB_CSRuneReq, { operType: 2, p1: 1 }]],
+])('%s takes its price once', async (way, price, item, [type, fields], refusedBy) => {
+  const [view, path] = await show(way);
+  const num = typeof price === 'number' ? price : Number(client.find<UIText>(view, price).text);
+  await hold(item, num - 1);
+  await buy(view, path);
+  const isTold =
+    client.texts.length > 0 ||
+    client.isOpen(FastBuyView) ||
+    (client.isOpen(view) && client.find(view, path).greyed);
+  expect({ isTold, taken, sent: refusedBy === 'server' ? [] : sent }).toEqual({
+    isTold: true,
+    taken: [],
+    sent: [],
+  });
+  AnswerWait.drop();
+  await clearScreen(client);
+
+  await show(way);
+  await hold(item, num);
+  answer = holdAnswers(player);
+  const text = await buy(view, path);
+  expect(sent).toEqual([[type, expect.objectContaining(fields)]]);
+  answer();
+  await client.frames(4);
+  expect(taken).toEqual([`${num} of ${item}`]);
+  if (num > 1) expect(text).toMatch(new RegExp(`(?<!\\d)${num}(?!\\d)`));
+});
+
+test.each<[way: string, money: number, order: [type: number, param1?: number, param2?: number]]>([
+  [`${Mod.Shop.DiamondShop} List/0/List/1`, 30, [RechargeType.BUY_TIME_TYPE_CHONGZHI, 1]],
+  ['PrivilegeView Button', 30, [RechargeType.TE_QUAN]],
+  ['BoxManorView List/3/BtnBuy', 30, [ACTIVITY_TYPE.BoxManor, 23]],
+  ['DailyGiftView List/4/BtnBuy', 30, [ACTIVITY_TYPE.DailyGift, 10]],
+  ['WeekHaoLiView List/4/BtnBuy', 30, [ACTIVITY_TYPE.WeekHaoLi, 10]],
+  ['MeiRiMiaoShaView List/2/BtnBuy', 10, [ACTIVITY_TYPE.MeiRiMiaoSha, 0, 2]],
+  ['ChaoZhiHaoLiView0 BtnBuy', 30, [ACTIVITY_TYPE.ChaoZhiHaoLi, 1, 0]],
+  ['ChaoZhiHaoLiView1 List/1/BtnBuy', 45, [ACTIVITY_TYPE.ChaoZhiHaoLi, 0, 4]],
+  ['AffordPresentView BtnBuy', 68, [ACTIVITY_TYPE.ChaoZhiXianLi, 1]],
+  ['CaveLootActivityView TabShop ShopList/1/BtnBuy', 30, [ACTIVITY_TYPE.CaveLoot, 1]],
+  ['MonthlyCardView Fish/BtnBuy', 30, [ACTIVITY_TYPE.MonthlyCard, 1]],
+  ['ForeverCardView btnBuy', 128, [ACTIVITY_TYPE.ForeverCard]],
+  ['LevelFundView BtnPay', 68, [ACTIVITY_TYPE.LevelFund, 1]],
+  ['BoxFundView BtnPay', 68, [ACTIVITY_TYPE.BoxFund, 1]],
+  ['WarOrderView BtnInvite', 68, [ACTIVITY_TYPE.WarOrder]],
+  ['ExclusiveGiftBagView BtnBuy', 18, [ACTIVITY_TYPE.ZhuanShuLiBaoRuKou, 1]],
+  ['FuLiBiHongBaoView Item2/BtnSure', 30, [ACTIVITY_TYPE.FuLiBi, 2]],
+  ['LuckyGiftView BtnBuy', 6, [ACTIVITY_TYPE.LuckyGift]],
+  ['ShouChongDingZhiView BtnBuy', 68, [ACTIVITY_TYPE.ShouChongDingZhi]],
+  ['TerritoryGift BtnBuy', 12, [ACTIVITY_TYPE.TerritoryGift, 5]],
+])('%s costs %i of money, or as many vouchers', async (way, money, [type, param1 = 0, param2 = 0]) => {
+  const [view, path] = await show(way);
+  await hold(WanNengKa, money - 1);
+  await buy(view, path);
+  if (client.isOpen(FuLiBiOrderView)) await client.tap(FuLiBiOrderView, 'BtnCancel');
+  expect(sent).toEqual([]);
+  expect(orders.mock.calls).toEqual([
+    [expect.objectContaining({ type, param1, param2, moneyAmount: money })],
+  ]);
+  await clearScreen(client);
+
+  await show(way);
+  await hold(WanNengKa, money);
+  answer = holdAnswers(player);
+  const text = await buy(view, path);
+  const paid = { num: money, buyType: type, buyParam_1: param1, buyParam_2: param2, itemId: WanNengKa };
+  expect([sent, orders.mock.calls]).toEqual([[[PB_CSBuyCmdReq, expect.objectContaining(paid)]], []]);
+  expect(text).toContain(String(money));
+  answer();
+});
