@@ -92,7 +92,7 @@ export class GamePage {
       null,
     );
     await this.logIn();
-    await this.page.waitForTimeout(1000);
+    await this.page.waitForTimeout(3000);
   }
 
   /** Closes what lies above the main screen. */

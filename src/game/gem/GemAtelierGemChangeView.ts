@@ -30,7 +30,7 @@ export class GemAtelierGemChangeView extends BaseView {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override extendsCfg = [
-    { ResName: 'GemShowItem', ExtendsClass: GemShowItem },
+    { PkgName: 'CommonItem', ResName: 'GemShowItem', ExtendsClass: GemShowItem },
     { ResName: 'GemShowPart', ExtendsClass: GemShowPart },
   ];
   protected override viewNode = {

@@ -35,7 +35,7 @@ export class GemAtelierGemUpView extends BaseView {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override extendsCfg = [
-    { ResName: 'GemShowItem', ExtendsClass: GemShowItem },
+    { PkgName: 'CommonItem', ResName: 'GemShowItem', ExtendsClass: GemShowItem },
     { ResName: 'GemShowPart', ExtendsClass: GemShowPart },
   ];
   protected override viewNode = {

@@ -25,7 +25,9 @@ export class GemAtelierOneKeyView extends BaseView {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override extendsCfg = [{ ResName: 'GemShowItem', ExtendsClass: GemShowItem }];
+  protected override extendsCfg = [
+    { PkgName: 'CommonItem', ResName: 'GemShowItem', ExtendsClass: GemShowItem },
+  ];
   protected override viewNode = {
     Board: child<CommonBoard3>(),
     List: child<UIList>(),

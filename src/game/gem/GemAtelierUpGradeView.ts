@@ -71,7 +71,7 @@ export class GemAtelierUpGradeView extends BaseView {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override extendsCfg = [
-    { ResName: 'GemShowItem', ExtendsClass: GemShowItem },
+    { PkgName: 'CommonItem', ResName: 'GemShowItem', ExtendsClass: GemShowItem },
     { ResName: 'BtnTag', ExtendsClass: GemMainTagItem },
     { ResName: 'UpGradeStuff', ExtendsClass: UpGradeStuff },
   ];

@@ -20,7 +20,9 @@ export class GemChangeTargetView extends BaseView<{ item_id: number }> {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override extendsCfg = [{ ResName: 'GemShowItem', ExtendsClass: GemKindItem }];
+  protected override extendsCfg = [
+    { PkgName: 'CommonItem', ResName: 'GemShowItem', ExtendsClass: GemKindItem },
+  ];
   protected override viewNode = { Board: child<CommonBoard3>(), GemList: child<UIList>() };
 
   override InitData({ item_id }: { item_id: number }): void {

@@ -18,7 +18,7 @@ import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { attrChanges } from './attrChanges';
+import { exchangedAttrs } from './exchangedAttrs';
 import { InscriptionCtrl } from './InscriptionCtrl';
 import { InscriptionData, none } from './InscriptionData';
 import { RUNE_REQ_TYPE } from './RUNE_REQ_TYPE';
@@ -35,7 +35,7 @@ function change(candidate: Candidate, isOn: boolean): void {
   const data = InscriptionData.Inst();
   const slot = data.GetOperPos();
   const index = isOn ? candidate.index : none;
-  const changes = attrChanges(GetCurSelectItem(slot)?.atts ?? [], isOn ? candidate.atts : []);
+  const changes = exchangedAttrs(GetCurSelectItem(slot)?.atts ?? [], isOn ? candidate.atts : []);
   askOnce(
     'inscription slot',
     data.flush_info,

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { PB_RuneData, PB_SCRuneInfo } from '#proto';
 import { loadTables } from '#server/tables';
-import { attrChanges } from './attrChanges';
+import { exchangedAttrs } from './exchangedAttrs';
 import { InscriptionData } from './InscriptionData';
 import { RUNE_RET_INFO_TYPE } from './RUNE_RET_INFO_TYPE';
 import { GetSelectList } from './slotRules';
@@ -57,8 +57,8 @@ test('a change in the bag keeps its order; another role sees nothing of it', () 
 test('what replacing an inscription gains and costs', () => {
   const life = (add: number) => ({ type: 1, add });
   const attack = (add: number) => ({ type: 2, add });
-  expect(attrChanges([], [life(5)])).toEqual([life(5)]);
-  expect(attrChanges([life(5)], [])).toEqual([life(-5)]);
-  expect(attrChanges([life(5), attack(2)], [life(8)])).toEqual([life(3), attack(-2)]);
-  expect(attrChanges([life(5)], [life(5)])).toEqual([]);
+  expect(exchangedAttrs([], [life(5)])).toEqual([life(5)]);
+  expect(exchangedAttrs([life(5)], [])).toEqual([life(-5)]);
+  expect(exchangedAttrs([life(5), attack(2)], [life(8)])).toEqual([life(3), attack(-2)]);
+  expect(exchangedAttrs([life(5)], [life(5)])).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { attrText } from '#config/helpers/attrText';
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
@@ -13,7 +14,6 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { GetLingShiAttrShow } from './attrShow';
-import { attrText } from './attrText';
 import type { LingShiCell } from './LingShiCell';
 import { LingShiConfig } from './LingShiConfig';
 import { LingShiData } from './LingShiData';

@@ -1,3 +1,4 @@
+import { attrText } from '#config/helpers/attrText';
 import { Language } from '#config/Language';
 import type { AttrAmount } from '#config/tables/cells';
 import type { LingShiRow } from '#config/tables/growth';
@@ -19,7 +20,6 @@ import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
 import { GetLingShiAttrShow } from './attrShow';
-import { attrText } from './attrText';
 import { LingShiData } from './LingShiData';
 import type { LingShiPortrait } from './LingShiPortrait';
 import { LingShiSkillItem } from './LingShiSkillItem';

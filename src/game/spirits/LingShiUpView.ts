@@ -1,4 +1,5 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
+import { attrText } from '#config/helpers/attrText';
 import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
 import type { LingShiRow, LingShiStarUpRow, LingShiUpRow } from '#config/tables/growth';
@@ -24,7 +25,6 @@ import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { askSpirit } from './askSpirit';
 import { GetLingShiAttrShow, type SpiritAttr } from './attrShow';
-import { attrText } from './attrText';
 import { LingShiCtrl } from './LingShiCtrl';
 import { LingShiData } from './LingShiData';
 import type { LingShiPortrait } from './LingShiPortrait';

@@ -1,3 +1,4 @@
+import { attrText } from '#config/helpers/attrText';
 import { Language } from '#config/Language';
 import { ItemColor } from '#framework/enums/ItemColor';
 import type { RedPoint } from '#game/widgets/RedPoint';
@@ -9,7 +10,7 @@ import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { attrStrips, GetEquipExColor } from './harnessLines';
-import { attrText, GetTypeEquipRed, GetTypeWashRed } from './harnessPieces';
+import { GetTypeEquipRed, GetTypeWashRed } from './harnessPieces';
 import { cardNodes, type HarnessSlot, MountEquipPosShow } from './MountEquipPosShow';
 
 const effects: Partial<Record<ItemColor, string>> = {

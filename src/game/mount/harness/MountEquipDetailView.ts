@@ -1,3 +1,4 @@
+import { attrText } from '#config/helpers/attrText';
 import { Item } from '#game/bag/Item';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
@@ -7,7 +8,7 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { attrText, GetDetailHarnessInfo } from './harnessPieces';
+import { GetDetailHarnessInfo } from './harnessPieces';
 import { type HarnessLine, MountEquipWashAttrShow } from './MountEquipWashAttrShow';
 
 /** Tells all about one piece of harness. */

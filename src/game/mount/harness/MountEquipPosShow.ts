@@ -1,3 +1,4 @@
+import { attrText } from '#config/helpers/attrText';
 import { Language } from '#config/Language';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { QualityColorStr } from '#framework/enums/QualityColor';
@@ -10,7 +11,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItemGB } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { attrText, type HarnessDetail, MountEquipTypeIcon } from './harnessPieces';
+import { type HarnessDetail, MountEquipTypeIcon } from './harnessPieces';
 
 export interface HarnessSlot {
   slot: number;

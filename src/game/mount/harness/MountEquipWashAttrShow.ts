@@ -1,3 +1,4 @@
+import { attrText } from '#config/helpers/attrText';
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
@@ -11,7 +12,7 @@ import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { GetEquipExColor, MountEquipAttrColor } from './harnessLines';
-import { attrText, type HarnessDetail } from './harnessPieces';
+import type { HarnessDetail } from './harnessPieces';
 import { toggleLock, unlockLine } from './harnessWash';
 
 const washEffect = 4164130;

@@ -1,6 +1,4 @@
-import { AttrHelper } from '#config/helpers/AttrHelper';
 import { sumAttrs } from '#config/helpers/sumAttrs';
-import { AttrListName } from '#config/names/AttrNames';
 import type { AttrAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { HarnessItemRow } from '#config/tables/items';
@@ -61,10 +59,6 @@ export function pieceAttrs({ row, ex_attr }: HarnessDetail): AttrAmount[] {
 /** What the worn pieces give together. */
 export function wornAttrs(): AttrAmount[] {
   return sumAttrs(slotTypes.flatMap((slot) => wornPiece(slot) ?? []).flatMap(pieceAttrs));
-}
-
-export function attrText({ type, add }: AttrAmount): string {
-  return `${AttrListName[type]}:${AttrHelper.Percent(type, add)}`;
 }
 
 // ---- red dots

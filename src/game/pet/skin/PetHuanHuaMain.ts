@@ -24,7 +24,7 @@ import { registView } from '#ui/ViewRegistry';
 import { PetData } from '../PetData';
 import { PetRelicsView } from '../relics/PetRelicsView';
 import { ClothRise } from './ClothRise';
-import { heldText } from './itemNeed';
+import { skinNeedText } from './itemNeed';
 import { ClothQuality, PetClothData } from './PetClothData';
 import { PetHuanHuaCell, PetHuanHuaSkillItem } from './PetHuanHuaCells';
 import { PetHuanHuaSkillUpView } from './PetHuanHuaSkillUpView';
@@ -166,7 +166,7 @@ export class PetHuanHuaMain extends BaseView {
     const { ItemNeed, LbNum } = this.viewNode;
     const need = this.data.GetUpSkillLevelData(id, 1) ?? 0;
     ItemNeed.SetData(Item.Create({ item_id: id, num: need }, { is_num: true }));
-    UH.SetText(LbNum, heldText(id, need));
+    UH.SetText(LbNum, skinNeedText(id, need));
   }
 
   // ---- what the buttons do

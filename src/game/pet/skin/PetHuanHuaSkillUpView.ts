@@ -23,7 +23,7 @@ import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { PetData } from '../PetData';
 import { ClothRise } from './ClothRise';
-import { heldText } from './itemNeed';
+import { skinNeedText } from './itemNeed';
 import { PetClothData } from './PetClothData';
 
 interface SkillDesc {
@@ -124,7 +124,7 @@ export class PetHuanHuaSkillUpView extends BaseView<PetClothRow> {
     ModelShow.setPath(ResPath.Npc(cloth.res_id));
     Cell.SetData(Item.Create({ item_id: cloth.id, num: need }, { is_num: true }));
     UH.SetText(LbName, cloth.name);
-    UH.SetText(LbNum, heldText(cloth.id, need));
+    UH.SetText(LbNum, skinNeedText(cloth.id, need));
     ListSkill.SetData(PetClothData.Inst().GetSkillDataByIdAndLevel(cloth.id, 1));
   }
 

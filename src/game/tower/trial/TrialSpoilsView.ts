@@ -33,7 +33,7 @@ export class TrialSpoilsView extends BaseView {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override extendsCfg = [{ ResName: 'SpoilCell', ExtendsClass: SpoilCell }];
+  protected override extendsCfg = [{ PkgName: 'CommonItem', ResName: 'SpoilCell', ExtendsClass: SpoilCell }];
   protected override viewNode = {
     Board: child<CommonBoard2>(),
     CurrencyIcon: child<UILoader>(),

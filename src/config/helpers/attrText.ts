@@ -1,6 +1,6 @@
-import { AttrHelper } from '#config/helpers/AttrHelper';
-import { AttrListName } from '#config/names/AttrNames';
-import type { AttrAmount } from '#config/tables/cells';
+import { AttrListName } from '../names/AttrNames';
+import type { AttrAmount } from '../tables/cells';
+import { AttrHelper } from './AttrHelper';
 
 /** An attribute's name and value. */
 export function attrText({ type, add }: AttrAmount): string {
