@@ -14,7 +14,7 @@ export enum TimeFormatType {
   TYPE_TIME_3 = 3,
   /** Days and hours. */
   TYPE_TIME_4 = 4,
-  /** Hours and minutes, or minutes and seconds when no minutes are left. */
+  /** Hours and minutes, or minutes and seconds in the last minute. */
   TYPE_TIME_5 = 5,
   /** Minutes and seconds, with a colon. */
   TYPE_TIME_6 = 6,
@@ -39,7 +39,7 @@ export function timeText(seconds: number, type: TimeFormatType, isPadded = true)
     case TimeFormatType.TYPE_TIME_4:
       return Format(UiTimeMeter.TimeStr5, parts.day, padded(parts.hour || 1));
     case TimeFormatType.TYPE_TIME_5:
-      return parts.minute > 0
+      return seconds >= 60
         ? Format(UiTimeMeter.TimeStr7, hours, minutes)
         : Format(UiTimeMeter.TimeStr8, minutes, secs);
     case TimeFormatType.TYPE_TIME_6:

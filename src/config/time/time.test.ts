@@ -15,7 +15,8 @@ test.each<[seconds: number, type: TimeFormatType, text: string, isPadded?: boole
   [DAY + 5 * 60, TimeFormatType.TYPE_TIME_3, '1天00时05分'],
   [2 * DAY, TimeFormatType.TYPE_TIME_4, '2天01时'],
   [DAY + 2 * HOUR + 60, TimeFormatType.TYPE_TIME_5, '26时01分'],
-  [2 * HOUR + 30, TimeFormatType.TYPE_TIME_5, '00分30秒'],
+  [2 * HOUR + 30, TimeFormatType.TYPE_TIME_5, '02时00分'],
+  [30, TimeFormatType.TYPE_TIME_5, '00分30秒'],
   [2 * HOUR + 65, TimeFormatType.TYPE_TIME_6, '01:05'],
 ])('%d s in format %d is %s', (seconds, type, text, isPadded) => {
   expect(timeText(seconds, type, isPadded)).toBe(text);
