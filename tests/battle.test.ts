@@ -177,6 +177,24 @@ test('skips to one result; nothing of the fight reaches into the next one', asyn
   expect(client.errors).toEqual([]);
 });
 
+test('a fight begins when its fighters can be seen', async () => {
+  const { environment } = client;
+  const loadPicture = environment.loadPicture.bind(environment);
+  environment.loadPicture = (address, done) =>
+    loadPicture(address, (size) => clock.setTimeout(() => done(size), 4000));
+  tell([duel[0]!, '13 0 30005 10005 20005 40005', ...duel.slice(1)]);
+  await client.until('the report is read', () => data().cu_battle_data!.count_role === 2);
+  await client.wait(3.5);
+  expect(data().state).toBe(BATTLE_STATE.LOAD);
+  await plays();
+  environment.loadPicture = loadPicture;
+  const [hero] = data().cu_battle_data!.fighters();
+  expect(hero!.node!.body!.node_ske!.visible).toBe(true);
+  BattleCtrl.Inst().skipFight();
+  await client.until('the result shows', () => client.isOpen(won), 5);
+  await leave();
+});
+
 test('a fighter that is revived stands before it strikes again', async () => {
   const fall = ['3 3 0', '5 0 -1000 0 3', '7 0 0 1000 0', '4 0 25 1', '7 0 300 1000 0', '4 0 25 0', '15 3 0'];
   tell([...duel.slice(0, 5), ...fall, '3 0', '5 3 -1 0 0', '15 0 0', '8', ...duel.slice(-8)]);

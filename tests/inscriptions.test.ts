@@ -10,10 +10,12 @@ import { wornIn } from '#game/inscription/slots';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSRuneReq } from '#proto';
+import { Battle } from '#server/battle/Battle';
+import { fightersOf } from '#server/battle/Fighter';
 import { chance } from '#server/chance';
 import { addItems } from '#server/features/bag';
 import { commands } from '#server/features/commands';
-import { sendRunes } from '#server/features/inscriptions';
+import { runes, sendRunes } from '#server/features/inscriptions';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -82,6 +84,16 @@ test('an inscription is worn, raised and taken off; of a family only one is worn
   await client.tap('InscriptionSelectView', 'list/0/BtnRemove');
   await client.until('the slot is empty', () => wornIn(0).id === 0);
   for (const view of ['InscriptionSelectView', 'InscriptionView']) client.close(view);
+});
+
+test('the skill of a core inscription works in the fights of its wearer', () => {
+  const { worn, owned } = runes.of(player);
+  const revival = 70080;
+  const former = worn.splice(0, 1, owned.find(({ id }) => id === revival)!.index);
+  // Whoever falls first gets up again.
+  const { text } = new Battle(fightersOf(player), fightersOf(player));
+  worn.splice(0, 1, ...former);
+  expect(text).toMatch(/^4 [03] 25 1 /m);
 });
 
 test('what was chosen for decomposing stays chosen while the list changes', async () => {
