@@ -177,6 +177,14 @@ test('skips to one result; nothing of the fight reaches into the next one', asyn
   expect(client.errors).toEqual([]);
 });
 
+test('plays the sample report, which has every kind of event', async () => {
+  BattleCtrl.Inst().test(' 1675231914_0_2');
+  await plays();
+  await client.until('the result shows', () => client.isOpen(won), 90);
+  await leave();
+  expect(client.errors).toEqual([]);
+});
+
 test('a fight begins when its fighters can be seen', async () => {
   const { environment } = client;
   const loadPicture = environment.loadPicture.bind(environment);

@@ -111,7 +111,12 @@ export class Battle {
       }
     }
     for (const one of this.all) {
-      this.passive(one, PassiveKind.Haste, () => this.raise(one, BATTLE_ATTR.SPEED));
+      // A line about its life gives the player the time to read the skill's name.
+      this.passive(one, PassiveKind.Haste, () => {
+        this.raise(one, BATTLE_ATTR.SPEED);
+        this.writeHp(one);
+      });
+      this.passive(one, PassiveKind.Pierce, () => this.writeHp(one));
       this.passive(one, PassiveKind.Shield, (share) => {
         one.shield = Math.round(one.mostHp * share);
         this.write(Line.ADD_SHIELD, one.position);
