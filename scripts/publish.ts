@@ -1,13 +1,15 @@
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import subsetFont from 'subset-font';
-import { build, type Plugin, type Rolldown } from 'vite';
+import type { Plugin } from 'vite';
 import * as loginTexts from '../src/config/texts/login';
 import { Tip } from '../src/config/texts/shared';
 import { ConstValue } from '../src/framework/helpers/ConstValue';
 import { type InstalledBuild, indexFile, PackFile } from '../src/launch/BuildFiles';
 import { versionOf } from '../src/launch/builds';
+import { bundle, withGlobals } from './bundle';
 import { joinTexts } from './joinTexts';
+import { listFiles } from './listFiles';
 import { scanAssets } from './scanAssets';
 
 const root = resolve(import.meta.dirname, '..');
@@ -65,39 +67,6 @@ export async function publish({
   return vers;
 }
 
-/** One module without imports, minified. */
-async function bundle(entry: string, plugins: Plugin[] = []): Promise<string> {
-  const { output } = (await build({
-    root,
-    publicDir: false,
-    plugins,
-    logLevel: 'warn',
-    // The same for everybody who builds, tests too.
-    define: { 'import.meta.env.DEV': 'false', 'process.env.NODE_ENV': '"production"' },
-    build: {
-      write: false,
-      rollupOptions: {
-        input: join(root, entry),
-        preserveEntrySignatures: 'strict',
-        output: { codeSplitting: false },
-      },
-    },
-  })) as Rolldown.RolldownOutput;
-  const [main, ...others] = output.filter((file) => file.type === 'chunk');
-  if (main === undefined || others.length > 0) throw new Error(`${entry} is not one file`);
-  return main.code;
-}
-
-const listFiles = (folder: string): string[] =>
-  readdirSync(folder, { recursive: true, withFileTypes: true })
-    .filter((entry) => entry.isFile())
-    .map((entry) =>
-      join(entry.parentPath, entry.name)
-        .slice(folder.length + 1)
-        .replaceAll('\\', '/'),
-    )
-    .sort();
-
 /** All tables, packages, templates and drawings, by the pack that brings them. */
 function packTexts(assets: string): Map<PackFile, Map<string, string>> {
   const index = JSON.stringify(scanAssets(assets));
@@ -138,10 +107,7 @@ function fontOf(characters: string, weight: number): Promise<Uint8Array> {
 
 /** The page is one file: whatever else does not arrive, it is there to try again and to tell the player. */
 async function pageOf(globals: Record<string, unknown>, assets: string): Promise<string> {
-  const settings = Object.entries(globals).map(
-    ([name, value]) => `globalThis.${name}=${JSON.stringify(value)};`,
-  );
-  const script = [...settings, await bundle('src/page.ts')].join('\n').replaceAll('</script', '<\\/script');
+  const script = withGlobals(await bundle('src/page.ts'), globals).replaceAll('</script', '<\\/script');
   return readFileSync(join(root, 'index.html'), 'utf8')
     .replace(/(?<=<link rel="icon" href=")([^"]+)/, (path) => {
       return `data:image/svg+xml,${encodeURIComponent(readFileSync(join(assets, path), 'utf8'))}`;

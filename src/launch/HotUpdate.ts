@@ -46,9 +46,13 @@ export const HotUpdate = {
   },
 };
 
-/** Nothing when the query data names no complete build, or one that may not run. */
+/**
+ * Nothing when the query data names no complete build, or one that may not run; and where no launch script has
+ * started the code, since none could start other code: a mini-game is updated by its host.
+ */
 function announcedBuild(): Build | undefined {
   const running = runningBuild();
+  if (running.vers.main === undefined) return undefined;
   const { param_list, version_info } = PackageData.Inst().getQueryData()!;
   const { isDebug, update_url, update_info } = PackageData.Inst().getGameUserInfo();
   const vers = (isDebug && update_info) || version_info.assets_info;

@@ -51,6 +51,7 @@ export class PublishedPage {
     await this.reaches(Progress.LoginViewOpened);
     await this.reaches(Progress.MainViewOpened);
     await this.tap('accountInput');
+    await this.page.waitForFunction(() => document.activeElement instanceof HTMLInputElement);
     await this.page.keyboard.press('Control+a');
     await this.page.keyboard.type(account);
     await this.page.keyboard.press('Enter');

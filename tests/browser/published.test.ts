@@ -68,6 +68,7 @@ test('a player of an old phone logs in, and again after the second build has tak
       list: ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted'],
       canvas: ['roundRect'],
     };
+    Reflect.deleteProperty(Object, 'hasOwn');
     for (const name of newer.list) Reflect.deleteProperty(Array.prototype, name);
     for (const name of newer.canvas) Reflect.deleteProperty(CanvasRenderingContext2D.prototype, name);
   });

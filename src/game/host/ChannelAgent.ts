@@ -97,13 +97,13 @@ export class ChannelAgent extends Singleton {
 
   /** Posts to the separate program that draws the ranking of the player's friends. */
   postMessageToOD(message: OPEM_PARAM): void {
-    const { postOpenData } = environment();
-    if (postOpenData === undefined) {
+    const { openData } = environment();
+    if (openData === undefined) {
       LogDebug('env is null, param = ', message);
       return;
     }
     LogDebug('Message posted');
-    postOpenData(message);
+    openData.postMessage(message);
   }
 
   // ---- device

@@ -8,11 +8,13 @@ import { LoginData } from '#game/login/LoginData';
 import { Main } from '#game/login/Main';
 import { Order_Data } from '#game/orders/Order_Data';
 import { RoleCtrl } from '#game/role/RoleCtrl';
+import { CommonContext } from '#game/widgets/CommonContext';
 import { WxVibrate } from '#game/widgets/WxVibrate';
 import { type Environment, useEnvironment } from '#platform/env/Environment';
-import { publishGlobal, readGlobal } from '#platform/env/globals';
-import { MiniGameEnvironment } from '#platform/env/MiniGameEnvironment';
+import { readGlobal } from '#platform/env/globals';
 import { UIButton } from '#platform/ui/UIButton';
+import { uiRoot } from '#platform/ui/UIRoot';
+import { startInHost } from '#tests/fixtures/miniGameHost';
 import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { ChannelAgent } from './ChannelAgent';
 import { GameToChannel } from './GameToChannel';
@@ -111,20 +113,20 @@ test('messages of the host become events, texts and rewards', () => {
   expect(text).toHaveBeenCalledExactlyOnceWith('你好');
 });
 
-test('a mini-game host vibrates and draws the friends; the touch goes on to the button', () => {
+test('a mini-game host vibrates and draws the friends; the touch goes on to the button', async () => {
   const [vibrateShort, postMessage] = [vi.fn(), vi.fn()];
-  publishGlobal('wx', {
-    getSystemInfoSync: () => ({ platform: 'android', system: 'Android 14' }),
-    getFileSystemManager: () => ({ readFileSync: () => '{"files":{},"standIns":{}}' }),
-    getStorageInfoSync: () => ({ keys: [] }),
-    getOpenDataContext: () => ({ postMessage }),
-    vibrateShort,
-  });
-  useEnvironment(MiniGameEnvironment.find()!);
-  publishGlobal('wx', undefined);
+  const canvas = { width: 1, height: 1 };
+  const getOpenDataContext = () => ({ canvas, postMessage });
+  useEnvironment(await startInHost({ getOpenDataContext, vibrateShort }));
   const message = Object.assign(new OPEM_PARAM(), { type: msgType.friendScore });
   ChannelAgent.Inst().postMessageToOD(message);
   expect(postMessage).toHaveBeenCalledExactlyOnceWith(message);
+  const ranking = new CommonContext();
+  ranking.setSize(652, 900);
+  ranking.onConstruct();
+  uiRoot.addChild(ranking);
+  expect(canvas).toEqual({ width: 652, height: 900 });
+  ranking.dispose();
 
   const button = new UIButton();
   button.setSize(100, 100);

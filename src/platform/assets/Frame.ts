@@ -1,3 +1,4 @@
+import type { PictureSize } from '../env/Environment';
 import type { Insets, ShapeStyle } from '../scene/Visual';
 import type { TextLook } from '../text/TextLayout';
 
@@ -13,6 +14,8 @@ export interface Frame {
   readonly region?: { x: number; y: number; width: number; height: number };
   /** The borders that keep their size when the picture is stretched. */
   readonly slices?: Insets;
+  /** In place of a picture, a canvas that another program draws on. Each redraw shows it as it is then. */
+  readonly canvas?: PictureSize;
   /** A drawn plate in place of a picture. */
   readonly plate?: ShapeStyle;
   /** Letters over the picture, or in its place, with their middle at (x, y). */

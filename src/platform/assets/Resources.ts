@@ -46,9 +46,10 @@ class Resources {
       clock.setTimeout(fail, 0);
       return;
     }
-    environment().loadPicture(address, (size) => {
-      if (size === undefined) return fail();
-      const frame: Frame = { name: fileName(address), ...size, source: address };
+    environment().loadPicture(address, (picture) => {
+      if (picture === undefined) return fail();
+      const { width, height } = picture;
+      const frame: Frame = { name: fileName(address), width, height, source: address };
       this.addRef(frame);
       guard(done, done, undefined, null, frame);
     });

@@ -10,7 +10,6 @@ import type {
   TextStorage,
 } from './Environment';
 import { fetchHttp } from './fetchHttp';
-import { openImage } from './openImage';
 import { WebAudioOutput } from './WebAudioOutput';
 
 /** A browser page. Its server offers the resource bundle's files beside it. */
@@ -64,7 +63,13 @@ export class BrowserEnvironment implements Environment {
   }
 
   loadPicture(address: string, done: (size: PictureSize | undefined) => void): void {
-    openImage(address, (image) => done(image && { width: image.naturalWidth, height: image.naturalHeight }));
+    const image = new Image();
+    image.crossOrigin = 'anonymous';
+    // Players choose avatars at any address, which does not learn where the page lies.
+    image.referrerPolicy = 'no-referrer';
+    image.onload = () => done(image);
+    image.onerror = () => done(undefined);
+    image.src = address;
   }
 
   copyText(text: string): void {

@@ -1,7 +1,7 @@
 import type { AssetIndex } from '../assets/AssetIndex';
 
 /** Where the client runs. Features never ask; they use what the environment offers. */
-export type EnvironmentKind = 'browser' | 'native' | 'wechat' | 'bytedance' | 'test';
+export type EnvironmentKind = 'browser' | 'native' | 'wechat' | 'bytedance' | 'baidu' | 'test';
 
 /** The version of this scene and UI layer, as reports name it. */
 export const layerVersion = '1.0.0';
@@ -42,6 +42,12 @@ export interface PictureSize {
   height: number;
 }
 
+/** The separate program that draws the player's friends, and the canvas that it draws them on. */
+export interface OpenData {
+  readonly canvas: PictureSize;
+  postMessage(record: object): void;
+}
+
 /** A sound that plays; `stop` ends it for good. */
 export interface PlayingSound {
   stop(): void;
@@ -70,7 +76,10 @@ export interface Environment {
   readText(path: string, done: (text: string | undefined) => void): void;
   /** The address from which a file of the resource bundle is fetched. */
   fileAddress(path: string): string;
-  /** Fetches a picture, so that it can be drawn without a wait; `undefined` when it can't be had. Answers between frames. */
+  /**
+   * Fetches a picture, so that it can be drawn without a wait; `undefined` when it can't be had. Answers between
+   * frames, and with the picture itself where there is a screen to draw it on.
+   */
   loadPicture(address: string, done: (size: PictureSize | undefined) => void): void;
 
   copyText(text: string): void;
@@ -84,8 +93,7 @@ export interface Environment {
     signature: string,
     ...args: string[]
   ): string | boolean | undefined;
-  /** Posts a record to the separate program that draws the player's friends. */
-  postOpenData?(record: object): void;
+  readonly openData?: OpenData;
 }
 
 let current: Environment | undefined;

@@ -4,92 +4,38 @@ import type {
   Environment,
   HttpRequest,
   HttpResult,
+  OpenData,
   PictureSize,
   PlatformSocket,
   SocketEvents,
   TextStorage,
 } from './Environment';
-import { readGlobal } from './globals';
+import { askRetry, findHost, type MiniGameHost, type MiniGameKind } from './MiniGameHost';
 
-interface HostSocket {
-  onOpen(callback: () => void): void;
-  onMessage(callback: (event: { data: ArrayBuffer }) => void): void;
-  onError(callback: (error: unknown) => void): void;
-  onClose(callback: () => void): void;
-  send(message: { data: ArrayBuffer }): void;
-  close(options: object): void;
-}
+/** The package of the mini-game in which the resource bundle lies. */
+const resourcePackage = 'assets';
 
-interface HostSound {
-  src: string;
-  loop: boolean;
-  volume: number;
-  play(): void;
-  destroy(): void;
-  onEnded(callback: () => void): void;
-}
-
-interface HostPicture extends PictureSize {
-  src: string;
-  onload: () => void;
-  onerror: () => void;
-}
-
-/** What both kinds of mini-game hosts offer under their global name. */
-interface MiniGameHost {
-  connectSocket(options: { url: string }): HostSocket;
-  request(options: {
-    method: string;
-    url: string;
-    data?: string;
-    dataType: 'text';
-    success(response: { statusCode: number; data: string }): void;
-    fail(): void;
-  }): void;
-  getFileSystemManager(): {
-    readFileSync(path: string, encoding: 'utf8'): string;
-    readFile(options: {
-      filePath: string;
-      encoding: 'utf8';
-      success(file: { data: string }): void;
-      fail(): void;
-    }): void;
-  };
-  getStorageInfoSync(): { keys: string[] };
-  getStorageSync(key: string): string;
-  setStorageSync(key: string, text: string): void;
-  removeStorageSync(key: string): void;
-  getSystemInfoSync(): { platform: string; system: string };
-  createInnerAudioContext(): HostSound;
-  createImage(): HostPicture;
-  vibrateShort?(options: { type: string }): void;
-  getOpenDataContext?(): { postMessage(record: object): void };
-  restartMiniProgram?(options: object): void;
-}
-
-const globalNames = { wechat: 'wx', bytedance: 'tt' } as const;
-
-/** A mini-game host; the resource bundle is part of the mini-game's own files. */
+/** A host of mini-games. */
 export class MiniGameEnvironment implements Environment {
   readonly system: Environment['system'];
   readonly assets: AssetIndex;
   readonly storage: TextStorage;
   readonly audio: AudioOutput;
   readonly vibrate?: (strength: string) => void;
-  readonly postOpenData?: (record: object) => void;
+  readonly openData?: OpenData;
 
-  /** The environment of the host that runs this program, if it is a mini-game host. */
-  static find(): MiniGameEnvironment | undefined {
-    for (const kind of ['wechat', 'bytedance'] as const) {
-      const host = readGlobal<MiniGameHost>(globalNames[kind]);
-      if (host?.getSystemInfoSync !== undefined) return new MiniGameEnvironment(kind, host);
-    }
-    return undefined;
+  /** Has the host bring the resources, too. */
+  static async start(): Promise<MiniGameEnvironment> {
+    const found = findHost();
+    if (found === undefined) throw new Error('There is no host of mini-games');
+    const [kind, host] = found;
+    await new Promise<void>((resolve) => loadResources(host, resolve));
+    return new MiniGameEnvironment(kind, host);
   }
 
   private constructor(
-    readonly kind: 'wechat' | 'bytedance',
-    private readonly host: MiniGameHost,
+    readonly kind: MiniGameKind,
+    readonly host: MiniGameHost,
   ) {
     const { platform, system } = host.getSystemInfoSync();
     this.system = { name: platform, version: system, userAgent: `${kind} ${system}` };
@@ -104,8 +50,7 @@ export class MiniGameEnvironment implements Environment {
     };
     this.audio = { channels: 10, play: (address, options) => playSound(host, address, options) };
     if (kind === 'wechat') this.vibrate = (strength) => host.vibrateShort?.({ type: strength });
-    const openData = host.getOpenDataContext?.();
-    if (openData !== undefined) this.postOpenData = (record) => openData.postMessage(record);
+    this.openData = host.getOpenDataContext?.();
   }
 
   openSocket(url: string, events: SocketEvents): PlatformSocket {
@@ -152,17 +97,20 @@ export class MiniGameEnvironment implements Environment {
   }
 
   fileAddress(path: string): string {
-    return `assets/${path}`;
+    return `${resourcePackage}/${path}`;
   }
 
   loadPicture(address: string, done: (size: PictureSize | undefined) => void): void {
     const picture = this.host.createImage();
-    picture.onload = () => done({ width: picture.width, height: picture.height });
+    picture.onload = () => done(picture);
     picture.onerror = () => done(undefined);
     picture.src = address;
   }
 
-  copyText(): void {}
+  /** The others' players copy nothing. */
+  copyText(text: string): void {
+    if (this.kind === 'baidu') this.host.setClipboardData?.({ data: text });
+  }
 
   openAddress(): void {}
 
@@ -171,11 +119,29 @@ export class MiniGameEnvironment implements Environment {
   }
 }
 
+/** The player sees how much has arrived, and tries again when the line fails. */
+function loadResources(host: MiniGameHost, done: () => void): void {
+  const show = (progress: number) => host.showLoading({ title: `加载中… ${progress}%` });
+  const fail = () => askRetry(host, () => loadResources(host, done));
+  show(0);
+  host
+    .loadSubpackage({ name: resourcePackage, success: done, fail })
+    .onProgressUpdate(({ progress }) => show(progress));
+}
+
 function playSound(host: MiniGameHost, address: string, options: { loop: boolean; volume: number }) {
   const sound = Object.assign(host.createInnerAudioContext(), { src: address, ...options });
   sound.onEnded(() => {
     if (!options.loop) sound.destroy();
   });
-  sound.play();
-  return { stop: () => sound.destroy() };
+  const play = () => sound.play();
+  play();
+  // Hosts silence a hidden game, and leave it so.
+  if (options.loop) host.onShow(play);
+  return {
+    stop: () => {
+      if (options.loop) host.offShow(play);
+      sound.destroy();
+    },
+  };
 }

@@ -1,5 +1,3 @@
-type Corner = readonly [topLeft: number, topRight: number, bottomRight: number, bottomLeft: number];
-
 /** Methods that the client uses and that phones and web views of the last years lack. */
 const lists = {
   at<T>(this: readonly T[], index: number): T | undefined {
@@ -21,36 +19,13 @@ const lists = {
   },
 };
 
-const paths = {
-  roundRect(
-    this: CanvasPath,
-    x: number,
-    y: number,
-    width: number,
-    height: number,
-    radius: number | Corner,
-  ): void {
-    const wanted = typeof radius === 'number' ? ([radius, radius, radius, radius] as const) : radius;
-    const most = Math.min(width, height) / 2;
-    const [topLeft, topRight, bottomRight, bottomLeft] = wanted.map((one) =>
-      Math.min(one, most),
-    ) as unknown as Corner;
-    const [right, bottom] = [x + width, y + height];
-    this.moveTo(x + topLeft, y);
-    this.arcTo(right, y, right, bottom, topRight);
-    this.arcTo(right, bottom, x, bottom, bottomRight);
-    this.arcTo(x, bottom, x, y, bottomLeft);
-    this.arcTo(x, y, right, y, topLeft);
-    this.closePath();
-  },
-};
-
 /** Gives older browsers what they lack, before the client's code loads. */
 export function helpOlderBrowsers(): void {
   provide(Array.prototype, lists);
   provide(String.prototype, { at: lists.at });
-  provide(Object, { hasOwn: (owner: object, key: PropertyKey) => Object.hasOwn(owner, key) });
-  if (typeof CanvasRenderingContext2D !== 'undefined') provide(CanvasRenderingContext2D.prototype, paths);
+  provide(Object, {
+    hasOwn: (owner: object, key: PropertyKey) => Object.getOwnPropertyDescriptor(owner, key) !== undefined,
+  });
 }
 
 function provide(target: object, methods: object): void {

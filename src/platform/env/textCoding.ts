@@ -1,5 +1,3 @@
-import { publishGlobal, readGlobal } from './globals';
-
 /** Texts to their UTF-8 bytes, as the standard class of the name does it. */
 export class PlainTextEncoder {
   encode(text = ''): Uint8Array {
@@ -24,10 +22,4 @@ export class PlainTextDecoder {
     }
     return text;
   }
-}
-
-/** Some mini-game hosts lack the standard coders, without which the client's libraries do not even load. */
-export function provideTextCoding(): void {
-  if (readGlobal('TextEncoder') === undefined) publishGlobal('TextEncoder', PlainTextEncoder);
-  if (readGlobal('TextDecoder') === undefined) publishGlobal('TextDecoder', PlainTextDecoder);
 }

@@ -43,11 +43,13 @@ export class GlyphPage extends CanvasSource {
   }
 
   /** The changed rows, or all of them; they count as unchanged from then on. */
-  takeRows(all: boolean): { y: number; pixels: ImageData } | undefined {
+  takeRows(all: boolean): { y: number; height: number; pixels: Uint8Array } | undefined {
     const y = all ? 0 : this.changedFrom;
     const height = this.end - y;
     this.changedFrom = this.end;
-    return height > 0 ? { y, pixels: this.context.getImageData(0, y, pageSize, height) } : undefined;
+    if (height <= 0) return undefined;
+    const { buffer } = this.context.getImageData(0, y, pageSize, height).data;
+    return { y, height, pixels: new Uint8Array(buffer) };
   }
 }
 
@@ -61,8 +63,9 @@ const uploader: GLTextureUploader = {
       texture.width = texture.height = pageSize;
     }
     const rows = (source as GlyphPage).takeRows(isNew);
-    if (rows !== undefined)
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, rows.y, texture.format, texture.type, rows.pixels);
+    if (rows === undefined) return;
+    const { y, height, pixels } = rows;
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, y, pageSize, height, texture.format, texture.type, pixels);
   },
 };
 extensions.add({ type: ExtensionType.TextureUploaderWebGL, name: uploader.id, ref: uploader });

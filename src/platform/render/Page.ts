@@ -1,29 +1,16 @@
-import { clock } from '../clock';
 import { touchInput } from '../input/TouchInput';
-import { stage } from '../scene/Stage';
 import { useFontLoader } from '../text/fonts';
 import { useMeasurer } from '../text/measure';
 import { useKeyboard } from '../ui/UIInput';
 import { uiRoot } from '../ui/UIRoot';
 import { FieldKeyboard } from './FieldKeyboard';
+import { startFrames } from './frames';
 import { loadBundleFont, loadDefaultFont } from './loadFonts';
 import { measureFonts } from './measureFonts';
-import { Renderer } from './Renderer';
+import { finestResolution, Renderer } from './Renderer';
 
-/** Some animations count frames, so faster screens get no more of them. */
-const frameTime = 1000 / 60;
-/** After a pause the scene goes on where it was, not where it would be. */
-const longestFrame = 0.25;
-/** How often the timers are looked after while the page is hidden and draws nothing. */
-const hiddenTick = 500;
-const finestResolution = 3;
-
-/** The page that the client runs in: its canvas, its frames and the player's fingers. */
+/** The page that the client runs in: its canvas and the player's fingers. */
 export class Page {
-  private lastTick = performance.now();
-  private lastFrame = this.lastTick;
-  private nextFrame = this.lastTick;
-
   private constructor(
     private readonly canvas: HTMLCanvasElement,
     private readonly renderer: Renderer,
@@ -41,25 +28,8 @@ export class Page {
     const page = new Page(canvas, await Renderer.on(canvas, background));
     page.listen();
     page.resize();
-    requestAnimationFrame(page.frame);
-    setInterval(() => document.hidden && page.passTime(), hiddenTick);
+    startFrames(() => document.hidden);
     return page;
-  }
-
-  private readonly frame = (now: number): void => {
-    requestAnimationFrame(this.frame);
-    if (now < this.nextFrame - 1) return;
-    this.nextFrame = Math.max(this.nextFrame + frameTime, now);
-    this.passTime();
-    const seconds = (this.lastTick - this.lastFrame) / 1000;
-    this.lastFrame = this.lastTick;
-    stage.frame(Math.min(seconds, longestFrame));
-  };
-
-  private passTime(): void {
-    const now = performance.now();
-    clock.follow(Date.now(), now - this.lastTick);
-    this.lastTick = now;
   }
 
   private readonly resize = (): void => {

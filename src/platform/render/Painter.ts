@@ -1,5 +1,5 @@
 import type { Frame } from '../assets/Frame';
-import { openImage } from '../env/openImage';
+import { environment } from '../env/Environment';
 import type { Node } from '../scene/Node';
 import type { PictureVisual, ShapeStyle, ShapeVisual, TextVisual, Visual } from '../scene/Visual';
 import { shrinkText } from '../text/layout';
@@ -52,9 +52,10 @@ export class Painter {
   // ---- pictures
 
   private paintPicture(painting: Painting, node: Node, visual: PictureVisual): void {
-    const { plate, source, label } = visual.frame;
+    const { canvas, plate, source, label } = visual.frame;
     if (visual.width <= 0 || visual.height <= 0) return;
-    if (plate !== undefined) this.paintShape(painting, node, visual, plate);
+    if (canvas !== undefined) this.paintCanvas(painting, visual, canvas as HTMLCanvasElement);
+    else if (plate !== undefined) this.paintShape(painting, node, visual, plate);
     else if (source !== null || label === undefined) this.paintImage(painting, node, visual);
     if (label !== undefined) painting.patches.push(...this.label(visual, node.greyed));
   }
@@ -108,13 +109,23 @@ export class Painter {
     painting.patches = [{ texture: sheet.part(part.x, part.y, part.width, part.height), ...place, ...looks }];
   }
 
+  private paintCanvas(painting: Painting, visual: PictureVisual, canvas: HTMLCanvasElement): void {
+    const { width, height } = canvas;
+    const sheet = this.sheets.use(`canvas|${visual.frame.name}|${width}x${height}`, (fresh) =>
+      fresh.fill(canvas),
+    );
+    sheet.renew();
+    painting.sheets.push(sheet);
+    painting.patches = [{ texture: sheet.part(), ...placeOf(visual), tint: visual.tint }];
+  }
+
   /** A picture from its address; a tile takes its place when it can't be had. */
   private picture(source: string, scale: number, greyed: boolean): Sheet {
     return this.sheets.use(`picture|${source}|${scale}|${greyed}`, (sheet) => {
-      openImage(source, (image) => {
+      environment().loadPicture(source, (image) => {
         if (image !== undefined) {
           this.chores.add(() => {
-            const picture = prepare(image, scale, greyed);
+            const picture = prepare(image as HTMLImageElement, isDrawing(source) ? scale : 1, greyed);
             this.chores.add(() => sheet.fill(picture, true));
           });
           return;
@@ -125,9 +136,10 @@ export class Painter {
     });
   }
 
-  /** Pixels of the picture per unit of the frame. */
+  /** Pixels of the picture per unit of the frame. The name tells it where it is not one: "coin@1.5.png". */
   private scaleOf({ source, width, height, region }: Frame): number {
-    if (source === null || !isDrawing(source)) return 1;
+    if (source === null) return 1;
+    if (!isDrawing(source)) return Number(/@([\d.]+)\.\w+$/.exec(source)?.[1] ?? 1);
     const isLarge = region === undefined && width * height > largeDrawing;
     return isLarge ? Math.min(drawingScale, Math.max(1, this.glyphs.density)) : drawingScale;
   }
@@ -215,7 +227,7 @@ const placeOf = ({ left = 0, top = 0, width, height }: PictureVisual | ShapeVisu
 });
 
 function prepare(image: HTMLImageElement, scale: number, greyed: boolean): Picture {
-  const [width, height] = [image.naturalWidth * scale, image.naturalHeight * scale];
+  const [width, height] = [image.width * scale, image.height * scale];
   if (greyed) return greyCopy(image, width, height);
   if (scale === 1 && !isDrawing(image.src)) return image;
   const [canvas, context] = makeCanvas(width, height);

@@ -1,5 +1,5 @@
 import 'pixi.js/unsafe-eval';
-import { autoDetectRenderer, extensions, type Renderer as PixiRenderer } from 'pixi.js';
+import { CanvasRenderer, extensions, isWebGLSupported, WebGLRenderer } from 'pixi.js';
 import { usePreparer } from '../scene/prepareDrawing';
 import { FramePhase, stage } from '../scene/Stage';
 import { ClipPipe } from './ClipPipe';
@@ -8,6 +8,8 @@ import { NodePipe } from './NodePipe';
 import { prepareWith } from './prepareWith';
 
 extensions.add(NodePipe, ClipPipe);
+
+export const finestResolution = 3;
 
 /** Frames between two looks for pictures that nothing shows any more. */
 const sweepEvery = 120;
@@ -18,7 +20,7 @@ export class Renderer {
   private isStale = true;
   private frames = 0;
 
-  private constructor(private readonly pixi: PixiRenderer) {
+  private constructor(private readonly pixi: WebGLRenderer | CanvasRenderer) {
     const { painter } = this.mirror;
     painter.sheets.card = pixi.texture;
     usePreparer((branch, ready) => prepareWith(painter, branch, ready));
@@ -26,19 +28,30 @@ export class Renderer {
     pixi.canvas.addEventListener('webglcontextrestored', () => this.refresh());
   }
 
-  static async on(canvas: HTMLCanvasElement, background: number): Promise<Renderer> {
-    const pixi = await autoDetectRenderer({
+  static async on(
+    canvas: HTMLCanvasElement,
+    background: number,
+    preferWebGLVersion: 1 | 2 = 2,
+  ): Promise<Renderer> {
+    const pixi = isWebGLSupported() ? new WebGLRenderer() : new CanvasRenderer();
+    await pixi.init({
       canvas,
       background,
-      preference: ['webgl', 'canvas'],
+      preferWebGLVersion,
       antialias: false,
       autoDensity: true,
+      // They serve a page's own elements, and most hosts of mini-games have no page.
+      skipExtensionImports: true,
     });
     return new Renderer(pixi);
   }
 
-  /** The canvas in points of the page, its pixels per point, and the points per unit of the interface. */
-  resize(width: number, height: number, resolution: number, unit: number): void {
+  /**
+   * The canvas in points of the screen, its pixels per point, the points per unit of the interface, and those that
+   * stay free above the stage.
+   */
+  resize(width: number, height: number, resolution: number, unit: number, top = 0): void {
+    this.mirror.root.y = top;
     this.pixi.resize(width, height, resolution);
     this.mirror.setDensity(resolution * unit);
     this.isStale = true;

@@ -34,11 +34,16 @@ export class Sheet {
   fill(picture: Picture, smooth = false): void {
     const options = { autoGenerateMipmaps: smooth, scaleMode: 'linear' } as const;
     this.source =
-      picture instanceof HTMLCanvasElement
+      'getContext' in picture
         ? new CanvasSource({ resource: picture, ...options })
         : new ImageSource({ resource: picture, ...options });
     this.card?.initSource(this.source);
     this.wake();
+  }
+
+  /** Takes over what was drawn on the canvas since. */
+  renew(): void {
+    this.source?.update();
   }
 
   /** Draws the nodes anew that waited for the picture. */

@@ -1,13 +1,16 @@
+import { DOMAdapter } from 'pixi.js';
 import { baseline, type TextLook } from '../text/TextLayout';
+import { roundRect } from './roundRect';
 
 export type Context = CanvasRenderingContext2D;
 
 /** A canvas of at least one pixel and its context, for pictures that are read more often than drawn. */
 export function makeCanvas(width: number, height: number): [HTMLCanvasElement, Context] {
-  const canvas = document.createElement('canvas');
-  canvas.width = Math.max(1, Math.ceil(width));
-  canvas.height = Math.max(1, Math.ceil(height));
-  return [canvas, canvas.getContext('2d', { willReadFrequently: true })!];
+  const size = [width, height].map((side) => Math.max(1, Math.ceil(side)));
+  const canvas = DOMAdapter.get().createCanvas(...size) as HTMLCanvasElement;
+  const context = canvas.getContext('2d', { willReadFrequently: true })!;
+  context.roundRect ??= roundRect as Context['roundRect'];
+  return [canvas, context];
 }
 
 export const css = (color: number, alpha = 1): string =>

@@ -2,7 +2,7 @@
 const simple =
   /^[\t-\r -\u02ff\u0370-\u0482\u2010-\u2027\u2030-\u205e\u2070-\u20cf\u2100-\ud7ff\uf900-\ufdff\uff00-\uffef]*$/;
 
-const segmenter = typeof Intl.Segmenter === 'function' ? new Intl.Segmenter() : undefined;
+const segmenter = globalThis.Intl?.Segmenter && new Intl.Segmenter();
 
 /** The characters as a reader counts them; an emoji made of several parts stays whole. */
 export function characters(text: string): string[] {

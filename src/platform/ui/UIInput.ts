@@ -9,7 +9,7 @@ import { defaultSizes, plates, textStyles } from './theme';
 import { UIEvent } from './UIEvent';
 import { UIText } from './UIText';
 
-/** Lets a player type into an input; a page lays a field of its own over the canvas. */
+/** Lets a player type into an input: in a field that a page lays over the canvas, or with the host's own keyboard. */
 export interface Keyboard {
   /** Calls `type` on every change and `submit` once the player commits or leaves the field. */
   open(input: UIInput): void;
@@ -167,7 +167,7 @@ export class UIInput extends UIText {
   }
 
   override dispose(): void {
-    if (this._editing) keyboard?.close(this);
+    keyboard?.close(this);
     super.dispose();
   }
 }

@@ -8,6 +8,7 @@ import type { Bindings } from './Bindings';
 import { Builder } from './Builder';
 import type { ComponentDef, FontDef, PackageDef, PictureDef } from './definitions';
 import { readPackage } from './packageText';
+import { svgOf } from './svgOf';
 import { plates } from './theme';
 import type { UIComponent } from './UIComponent';
 
@@ -142,14 +143,17 @@ class Packages {
 }
 
 function frameOf(name: string, def: PictureDef): Frame {
-  const { slices } = def;
   const size = def.size && { width: def.size[0], height: def.size[1] };
-  if (def.path !== undefined) return { ...pictureFrame(def.path), name, slices, ...size };
-  const { width, height } = { width: 100, height: 100, ...size };
-  const source = def.svg === undefined ? null : svgAddress(def.svg, width, height);
-  const plate = typeof def.plate === 'string' ? plates[def.plate] : def.plate;
-  const label = def.label && labelOf(def.label, width, height);
-  return { name, width, height, slices, source, ...(plate && { plate }), ...(label && { label }) };
+  const picture = def.path === undefined ? drawnFrame(def) : pictureFrame(def.path);
+  const frame = { ...picture, name, slices: def.slices, ...size };
+  return def.label ? { ...frame, label: labelOf(def.label, frame.width, frame.height) } : frame;
+}
+
+function drawnFrame({ svg, plate: given, size: [width, height] = [100, 100] }: PictureDef): Frame {
+  const source =
+    svg === undefined ? null : `data:image/svg+xml,${encodeURIComponent(svgOf(svg, width, height))}`;
+  const plate = typeof given === 'string' ? plates[given] : given;
+  return { name: '', width, height, source, ...(plate && { plate }) };
 }
 
 function labelOf(def: NonNullable<PictureDef['label']>, width: number, height: number): Frame['label'] {
@@ -157,11 +161,6 @@ function labelOf(def: NonNullable<PictureDef['label']>, width: number, height: n
   const look = { font, size, color: parseColor(color), bold: true, italic: false, underline: false };
   const edge = outline && { outline: { color: parseColor(outline.color), width: outline.width } };
   return { text, look: { ...look, ...edge }, x, y };
-}
-
-function svgAddress(elements: string, width: number, height: number): string {
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${elements}</svg>`;
-  return `data:image/svg+xml,${encodeURIComponent(svg)}`;
 }
 
 export const UIPackage = new Packages();
