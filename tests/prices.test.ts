@@ -5,11 +5,14 @@ import { Mod } from '#framework/mod/Mod';
 import { classOfMessage, type MessageClass } from '#framework/net/MessageClass';
 import { NetManager } from '#framework/net/NetManager';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { FuLiBiData } from '#game/activity/coins/FuLiBiData';
 import { FuLiBiOrderView } from '#game/activity/coins/FuLiBiOrderView';
 import { HubView } from '#game/activity/hub/HubView';
+import { BoxReqType } from '#game/box/BoxReqType';
 import { BuyConfirmView } from '#game/dialogs/BuyConfirmView';
 import { DialogTipsView } from '#game/dialogs/DialogTipsView';
 import { FastBuyView } from '#game/dialogs/FastBuyView';
+import { FastUseView } from '#game/dialogs/FastUseView';
 import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
 import { WanNengKaView } from '#game/dialogs/WanNengKaView';
 import { ChannelAgent } from '#game/host/ChannelAgent';
@@ -19,20 +22,25 @@ import type { UIText } from '#platform/ui/UIText';
 import {
   PB_CSAngelReq,
   PB_CSArenaReq,
+  PB_CSBoxReq,
   PB_CSBuyCmdReq,
   PB_CSClothShopBuyReq,
   PB_CSCrossArenaReq,
   PB_CSDuoBaoReq,
   PB_CSEscortReq,
   PB_CSLimitCoreReq,
+  PB_CSLingShiReq,
   PB_CSMarketShopReq,
   PB_CSMountReq,
   PB_CSMysteryShopReq,
+  PB_CSNewAreaPreferentialReq,
   PB_CSRandActivityOperaReq,
   PB_CSRolePetReq,
   PB_CSRuneReq,
   PB_CSShopBuyReq,
+  PB_CSShuXingDanReq,
   PB_CSStarMapReq,
+  PB_CSTerritoryReq,
   PB_CSWaBaoReq,
 } from '#proto';
 import { bagListeners, change, itemNum } from '#server/features/bag';
@@ -52,6 +60,7 @@ const questions: readonly [view: { name: string }, button: string][] = [
   [ShopBuyConfirmView, 'BtnBuy'],
   [DialogTipsView, 'BtnConfirm'],
   [WanNengKaView, 'BtnConfirm'],
+  [FastUseView, 'BtnUse'],
 ];
 
 let client: TestClient;
@@ -182,6 +191,20 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
   ['LoopMineView BtnTen', 10, 40005, [PB_CSDuoBaoReq, { opType: 2, param2: 10 }]],
   ['EscortBoat BtnUplevel', 1000, Diamond, [PB_CSEscortReq, { type: 0 }], 'server'],
   ['InscriptionTurntableView BtnDraw1', 200, Diamond, [PB_CSRuneReq, { operType: 2, p1: 1 }]],
+  ['BoxInfoView BtnUp', 50, Gold, [PB_CSBoxReq, { reqType: BoxReqType.LEVEL_BUY }]],
+  ['FishBoxUpView BtnUp', 'TxtCost', 40087, [PB_CSWaBaoReq, { param1: 0 }], 'server'],
+  ['TerritoryInfoView BtnGet', 'CostNum', 40021, [PB_CSTerritoryReq, { type: 4 }], 'server'],
+  ['TerritoryRefreshView BtnFree', 2000, Diamond, [PB_CSTerritoryReq, { type: 9, param: [2] }]],
+  ['LingShiDrawView BtnTen', 10, 40022, [PB_CSLingShiReq, { opType: 6, param: [10] }], 'server'],
+  ['LingShiSkillUpView BtnUp', 1, 81001, [PB_CSLingShiReq, { opType: 2, param: [80001] }], 'server'],
+  ['PetGemComposeView BtnCompose', 3, 40140, [PB_CSRolePetReq, { reqType: 4, param_1: 40141, param_2: 1 }]],
+  ['PelletView BagList/1/ItemCell', 1, 40053, [PB_CSShuXingDanReq, { type: 1, useTimes: 1 }], 'server'],
+  [
+    `${Mod.OpenServer.NeoServer} PanelCache/0/server_list/1/btn_buy`,
+    30_000,
+    Gold,
+    [PB_CSNewAreaPreferentialReq, { operaType: 1, param1: 6 }],
+  ],
 ])('%s takes its price once', async (way, price, item, [type, fields], refusedBy) => {
   const [view, path] = await show(way);
   const num = typeof price === 'number' ? price : Number(client.find<UIText>(view, price).text);
@@ -231,9 +254,13 @@ test.each<[way: string, money: number, order: [type: number, param1?: number, pa
   ['LuckyGiftView BtnBuy', 6, [ACTIVITY_TYPE.LuckyGift]],
   ['ShouChongDingZhiView BtnBuy', 68, [ACTIVITY_TYPE.ShouChongDingZhi]],
   ['TerritoryGift BtnBuy', 12, [ACTIVITY_TYPE.TerritoryGift, 5]],
+  ['TrailChengJiuView BtnBuy', 6.8, [ACTIVITY_TYPE.GuMoChengJiu, 1]],
+  ['InscriptionChengJiuView BtnBuy', 6.8, [ACTIVITY_TYPE.InscripeChengJiu, 1]],
+  [`${Mod.MoreServer.ShenQiDuoBao} BtnTab2 List/3/BtnBuy`, 30, [ACTIVITY_TYPE.ShenQiDuoBao, 3]],
 ])('%s costs %i of money, or as many vouchers', async (way, money, [type, param1 = 0, param2 = 0]) => {
+  const vouchers = Math.ceil(money);
   const [view, path] = await show(way);
-  await hold(WanNengKa, money - 1);
+  await hold(WanNengKa, vouchers - 1);
   await buy(view, path);
   if (client.isOpen(FuLiBiOrderView)) await client.tap(FuLiBiOrderView, 'BtnCancel');
   expect(sent).toEqual([]);
@@ -243,11 +270,25 @@ test.each<[way: string, money: number, order: [type: number, param1?: number, pa
   await clearScreen(client);
 
   await show(way);
-  await hold(WanNengKa, money);
+  await hold(WanNengKa, vouchers);
   answer = holdAnswers(player);
   const text = await buy(view, path);
-  const paid = { num: money, buyType: type, buyParam_1: param1, buyParam_2: param2, itemId: WanNengKa };
+  const paid = { num: vouchers, buyType: type, buyParam_1: param1, buyParam_2: param2, itemId: WanNengKa };
   expect([sent, orders.mock.calls]).toEqual([[[PB_CSBuyCmdReq, expect.objectContaining(paid)]], []]);
-  expect(text).toContain(String(money));
+  expect(text).toContain(String(vouchers));
   answer();
+});
+
+test('welfare coins pay an order when there are enough of them', async () => {
+  const coin = FuLiBiData.Inst().CoinItemId;
+  const [view, path] = await show('MonthlyCardView Value/BtnBuy');
+  await hold(WanNengKa, 0);
+  await client.tap(view, path);
+  await hold(coin, 29);
+  await client.tap(FuLiBiOrderView, 'BtnConfirm');
+  expect([sent, client.texts]).toEqual([[], ['福利币不足']]);
+  await hold(coin, 30);
+  await client.tap(FuLiBiOrderView, 'BtnConfirm');
+  const paid = { num: 30, buyType: ACTIVITY_TYPE.MonthlyCard, buyParam_1: 0, itemId: coin };
+  expect([sent, taken]).toEqual([[[PB_CSBuyCmdReq, expect.objectContaining(paid)]], [`30 of ${coin}`]]);
 });
