@@ -126,23 +126,26 @@ function textBeside(view: string, path: string): string {
     .replace(/<[^>]*>/g, '');
 }
 
-/** Taps a button, and what then asks; answers what stood there. The last of them is tapped twice. */
-async function buy(view: string, path: string): Promise<string> {
+/** Whether a text names the number, not only its digits. */
+const shows = (text: string, num: number) => new RegExp(`(?<![\\d.])${num}(?![\\d.])`).test(text);
+
+/** Taps a button, and what then asks; answers what stood beside each. The last of them is tapped twice. */
+async function buy(view: string, path: string): Promise<string[]> {
   const asked = () => questions.find(([question]) => client.isOpen(question));
-  let text = textBeside(view, path);
-  if (!client.find(view, path).touchable) return text;
+  const texts = [textBeside(view, path)];
+  if (!client.find(view, path).touchable) return texts;
   await client.tap(view, path);
   let last: [string, string] = [view, path];
   for (let question = asked(); question !== undefined; question = asked()) {
     const [{ name }, button] = question;
     last = [name, button];
-    text = textBeside(name, '');
+    texts.push(textBeside(name, ''));
     await client.tap(name, button);
     if (client.isOpen(name)) break;
   }
   if (client.isOpen(last[0])) client.find<UIObject>(...last).fireClick();
   await client.frames(4);
-  return text;
+  return texts;
 }
 
 /** Where chance makes the offer, the text that shows it. */
@@ -225,12 +228,12 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
   await show(way);
   await hold(item, num);
   answer = holdAnswers(player);
-  const text = await buy(view, path);
+  const texts = await buy(view, path);
   expect(sent).toEqual([[type, expect.objectContaining(fields)]]);
   answer();
   await client.frames(4);
   expect(taken).toEqual([`${num} of ${item}`]);
-  if (num > 1) expect(text).toMatch(new RegExp(`(?<!\\d)${num}(?!\\d)`));
+  if (num > 1) expect(texts.filter((text) => !shows(text, num))).toEqual([]);
 });
 
 test.each<[way: string, money: number, order: [type: number, param1?: number, param2?: number]]>([
@@ -272,10 +275,10 @@ test.each<[way: string, money: number, order: [type: number, param1?: number, pa
   await show(way);
   await hold(WanNengKa, vouchers);
   answer = holdAnswers(player);
-  const text = await buy(view, path);
+  const texts = await buy(view, path);
   const paid = { num: vouchers, buyType: type, buyParam_1: param1, buyParam_2: param2, itemId: WanNengKa };
   expect([sent, orders.mock.calls]).toEqual([[[PB_CSBuyCmdReq, expect.objectContaining(paid)]], []]);
-  expect(text).toContain(String(vouchers));
+  expect([shows(texts[0]!, money), shows(texts[1]!, vouchers)]).toEqual([true, true]);
   answer();
 });
 

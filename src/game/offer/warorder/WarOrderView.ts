@@ -12,6 +12,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { HubPanel } from '#game/activity/hub/HubPanel';
 import { Item } from '#game/bag/Item';
 import { buyOffer } from '#game/orders/buyOffer';
+import { RechargeData } from '#game/orders/RechargeData';
 import { claimEffect } from '#game/widgets/claimShow';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { RedPoint } from '#game/widgets/RedPoint';
@@ -179,9 +180,9 @@ class WarOrderView extends HubPanel {
     btn_gmdj.onClick(() => ViewManager.Inst().OpenView(buyLevelView));
     btn_jlyl.onClick(() => ViewManager.Inst().OpenView(BoxFundRewardView, { type: FundPreview.WarOrder }));
     BtnGet.onClick(this.claimAll, this);
-    BtnInvite.onClick(() =>
-      buyOffer(ACTIVITY_TYPE.WarOrder, Cfg.CfgWarOrderData?.other[0]?.buy_senior ?? 0, ''),
-    );
+    const price = Cfg.CfgWarOrderData?.other[0]?.buy_senior ?? 0;
+    BtnInvite.title = RechargeData.UnitStrByGold(price) + BtnInvite.title;
+    BtnInvite.onClick(() => buyOffer(ACTIVITY_TYPE.WarOrder, price, ''));
     this.AddSmartDataCare(WarOrderData.Inst().WarOrderSmartData, () => this.FlushList());
     this.choose(Page.Levels);
   }
