@@ -14,6 +14,7 @@ const starEffect = 4164057;
 export class FightAccountWinView extends ResultView {
   protected override viewNode = {
     EffectShow: child<UIEffectShow>(),
+    Band: child<UIObject>(),
     TxtReward: child<UIObject>(),
     ListReward: child<UIList>(),
     GpStars: child<UIObject>(),
@@ -23,9 +24,10 @@ export class FightAccountWinView extends ResultView {
   };
 
   protected override showResult(param: ResultParam): void {
-    const { rep } = param;
-    const { GpStars, StarShow1, StarShow2, StarShow3 } = this.viewNode;
+    const { rep, reward_data } = param;
+    const { Band, GpStars, StarShow1, StarShow2, StarShow3 } = this.viewNode;
     this.showRewards(param);
+    Band.visible = reward_data.length > 0;
     this.leaveFirstStage(rep);
     GpStars.visible = rep.type === ENUM_BATTLE.HERO_BATTLE_TYPE_GU_MO_PAGODA;
     if (!GpStars.visible) return;
