@@ -147,8 +147,12 @@ export class GamePage {
   hardTexts(name: string): Promise<string[]> {
     return this.inClient(
       `const { hardTexts } = await import('/tests/browser/hardTexts.ts');
-      const top = views.getView(value) ?? [...views.views.values()].at(-1);
-      return hardTexts(top.view.node);`,
+      const { view } = views.getView(value) ?? [...views.views.values()].at(-1);
+      const floating = opened('TopLayerView').view;
+      floating.visible = false;
+      const found = hardTexts(view.node);
+      floating.visible = true;
+      return found;`,
       name,
     );
   }

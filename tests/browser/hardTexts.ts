@@ -8,8 +8,8 @@ import { uiRoot } from '#platform/ui/UIRoot';
 const smallest = 18;
 /** Between a letter and its ground. */
 const enough = 3;
-/** An outline carries a letter that differs from it and, a little, from the ground as well. */
-const carrying = { width: 0.05, difference: 1.3 };
+/** In shares of the type: a thick outline carries its letter anywhere, a thin one where letter and ground differ. */
+const outlines = { thin: 0.05, thick: 0.1, difference: 1.3 };
 
 /** The texts beneath a node that a player reads with effort, and why. Runs in the page while the scene stands still. */
 export function hardTexts(root: Node): string[] {
@@ -33,7 +33,8 @@ export function hardTexts(root: Node): string[] {
 }
 
 function* textsBeneath(node: Node, path: string): Generator<{ node: Node; part: string }> {
-  if (!node.visible || !node.active) return;
+  // What is grey is so on purpose.
+  if (!node.visible || !node.active || node.greyed) return;
   const part = node.name === '' || node.name === 'content' ? path : `${path}/${node.name}`;
   if (node.visual?.kind === 'text') yield { node, part };
   for (const child of node.children) yield* textsBeneath(child, part);
@@ -56,11 +57,11 @@ function faultOf(node: Node, run: TextRun, shown: ImageData, bare: ImageData): s
   if (size < smallest - 0.1) return `${size.toFixed(1)} units high`;
   const difference = contrast(run.color, ground);
   const { outline } = run;
+  const rim = (outline?.width ?? 0) / run.size;
   const isCarried =
     outline !== undefined &&
-    outline.width >= run.size * carrying.width &&
     contrast(run.color, outline.color) >= enough &&
-    difference >= carrying.difference;
+    (rim >= outlines.thick || (rim >= outlines.thin && difference >= outlines.difference));
   return difference >= enough || isCarried ? undefined : `contrast ${difference.toFixed(2)}`;
 }
 

@@ -1,6 +1,6 @@
 import type { Node } from '../scene/Node';
 import type { TextVisual } from '../scene/Visual';
-import { type ColorValue, parseColor } from '../text/colors';
+import { type ColorValue, contrast, parseColor } from '../text/colors';
 import { layoutText, shrinkText, type TextBox, type TextPiece } from '../text/layout';
 import type { TextLayout, TextLook } from '../text/TextLayout';
 import type { ChildDef } from './definitions';
@@ -24,6 +24,8 @@ export type TextCorners = NonNullable<TextVisual['corners']>;
 
 /** From this size on a text is drawn as one bitmap, unless its custom data says otherwise. */
 const bitmapSize = 30;
+/** The least contrast between a letter and an outline that carries it. */
+const carrying = 2;
 
 /** A text in one look. Its width and height are right directly after every change. */
 export class UIText extends UIObject {
@@ -272,9 +274,13 @@ export class UIText extends UIObject {
   }
 }
 
-/** An outline carries its letters anywhere. */
+/** An outline carries its letters anywhere, but one of nearly their own colour only blots them. */
 function writeOnPaper(runs: TextLayout['runs'], ink: number): void {
-  for (const run of runs) if (run.outline === undefined) run.color = onPaper(run.color) ?? ink;
+  for (const run of runs) {
+    if (run.outline !== undefined && contrast(run.color, run.outline.color) >= carrying) continue;
+    run.outline = undefined;
+    run.color = onPaper(run.color) ?? ink;
+  }
 }
 
 function readOutline(value: NonNullable<ChildDef['outline']> | TextOutline): TextOutline {
