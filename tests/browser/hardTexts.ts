@@ -48,12 +48,36 @@ function grab(canvas: HTMLCanvasElement): ImageData {
   return copy.getImageData(0, 0, width, height);
 }
 
+interface Area {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+/** On the screen, in points; y points upwards in the node. */
+function areaOf(node: Node, x: number, top: number, width: number, height: number): Area {
+  const from = node.toWorld({ x, y: top });
+  const to = node.toWorld({ x: x + width, y: top - height });
+  return { left: from.x, top: -from.y, right: to.x, bottom: -to.y };
+}
+
+/** Whether the player sees only a part of it, at the end of a list. */
+function isCut(node: Node, { top, bottom }: Area): boolean {
+  for (let at = node.parent; at !== null; at = at.parent) {
+    const { clip } = at;
+    if (clip === null) continue;
+    const view = areaOf(at, clip.x, clip.y + clip.height, clip.width, clip.height);
+    if (top < view.top - 1 || bottom > view.bottom + 1) return true;
+  }
+  return false;
+}
+
 function faultOf(node: Node, run: TextRun, shown: ImageData, bare: ImageData): string | undefined {
-  const from = node.toWorld({ x: run.x, y: -run.y });
-  const to = node.toWorld({ x: run.x + run.width, y: -run.y - run.height });
-  const ground = groundOf({ left: from.x, top: -from.y, right: to.x, bottom: -to.y }, shown, bare);
+  const area = areaOf(node, run.x, -run.y, run.width, run.height);
+  const ground = isCut(node, area) ? undefined : groundOf(area, shown, bare);
   if (ground === undefined) return undefined;
-  const size = (run.size * Math.abs(to.y - from.y)) / run.height / uiRoot.screenScale;
+  const size = (run.size * (area.bottom - area.top)) / run.height / uiRoot.screenScale;
   if (size < smallest - 0.1) return `${size.toFixed(1)} units high`;
   const difference = contrast(run.color, ground);
   const { outline } = run;
@@ -66,11 +90,7 @@ function faultOf(node: Node, run: TextRun, shown: ImageData, bare: ImageData): s
 }
 
 /** The mean colour beneath the letters; none where something covers or cuts them off. */
-function groundOf(
-  area: { left: number; top: number; right: number; bottom: number },
-  shown: ImageData,
-  bare: ImageData,
-): number | undefined {
+function groundOf(area: Area, shown: ImageData, bare: ImageData): number | undefined {
   const density = shown.width / innerWidth;
   const [left, right, top, bottom] = [area.left, area.right, area.top, area.bottom].map((edge) =>
     Math.round(edge * density),
