@@ -2,7 +2,9 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { changePet } from '#game/pet/changePet';
 import { PET_OP_TYPE } from '#game/pet/PET_OP_TYPE';
+import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetData } from '#game/pet/PetData';
 import { RoleData } from '#game/role/RoleData';
 import { openFeature } from '#game/unlocks/openFeature';
@@ -81,6 +83,16 @@ test('a pet eats what its next level needs; a second tap waits for the first', a
   await client.tap('PetView', 'PetLevelUpPanel/ExpList/0');
   expect(client.texts.at(-1)).toContain('不足');
   client.close('ItemInfoView');
+});
+
+test('the window is not blocked for a request that has to wait for another one', async () => {
+  await openTab(2);
+  const send = vi.spyOn(PetCtrl.Inst(), 'SendPetReq').mockReturnValue();
+  changePet(pet(), PET_OP_TYPE.LEVEL_UP);
+  await client.tap('PetView', 'PetAdvencePanel/BtnAdvence');
+  expect([send.mock.calls.length, client.find('PetView').touchable]).toEqual([1, true]);
+  send.mockRestore();
+  await client.wait(6);
 });
 
 test('a pet awakens, at its third order with another one of its kind', async () => {

@@ -85,6 +85,20 @@ test('everybody gets the usual appearance; others are activated, raised and worn
   texts.mockRestore();
 });
 
+test('the usual appearance is asked for once, whatever comes of it', () => {
+  const send = vi.spyOn(AngelCtrl.Inst(), 'SendAngelReq').mockReturnValue();
+  const asked = () => send.mock.calls.splice(0).map(([reqType]) => reqType);
+  const bare = { appearanceData: [], useAppearance: -1 };
+  info(bare);
+  expect(asked()).toEqual([AngelReqType.APPEARANCE_LEVEL_UP, AngelReqType.USE_APPEARANCE]);
+  frames(10, 1);
+  tell(AngelRetType.LEVEL, 1);
+  expect(asked()).toEqual([]);
+  info(bare);
+  expect(asked()).toHaveLength(2);
+  send.mockRestore();
+});
+
 test.each([
   ['the first level', 0, 0, AngelReqType.LEVEL_UP, 1, [120, 30, 12]],
   ['a level below a gate', 19, 0, AngelReqType.LEVEL_UP, 2, [2400, 600, 240]],
