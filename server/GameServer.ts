@@ -73,6 +73,12 @@ export class GameServer {
     this.sockets?.close();
   }
 
+  /** Nobody has played here yet; for tests. */
+  forget(): void {
+    this.players.clear();
+    this.residents = undefined;
+  }
+
   /** Ends every connection, as a network failure would. */
   cut(): void {
     for (const socket of this.connections.keys()) socket.terminate();

@@ -111,6 +111,21 @@ export class TestClient {
   }
   private static current: TestClient | undefined;
 
+  /** The login screen of the program that runs, with a world in which nobody has played yet; else a fresh start. */
+  static async playAnew(): Promise<TestClient> {
+    const client = TestClient.current;
+    if (client === undefined) return TestClient.start();
+    const { LoginCtrl } = await import('#game/login/LoginCtrl');
+    LoginCtrl.Inst().OnLougout();
+    for (const game of client.world.games) {
+      for (const { roleId } of game.players.values()) client.environment.storage.forget(roleId);
+      game.forget();
+    }
+    await client.shows('LoginView');
+    for (const list of [client.errors, client.texts, client.world.requests]) list.length = 0;
+    return client;
+  }
+
   /** The same device starts the program again. */
   restart(packageInfo?: object): Promise<TestClient> {
     return TestClient.start({ world: this.world, storage: this.environment.storage, packageInfo });

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
@@ -45,7 +45,7 @@ async function finishFight(): Promise<void> {
   await client.frames(5);
 }
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(110, true));
   change(player, ticket, 57);
 });
@@ -96,8 +96,15 @@ test('new opponents are paid for once; the pause outlasts the window', async () 
   expect([button().title.replace(/\s/g, ''), button().enabled]).toEqual([Language.PeakArena.BtnFlush, true]);
 });
 
-test('a lost defence is avenged once', async () => {
+/** Wins a fight against one of the opponents. */
+async function win(): Promise<void> {
   await client.open('ArenaNewView');
+  await client.tap('ArenaNewView', 'List/1/BtnChange');
+  await finishFight();
+}
+
+test('a lost defence is avenged once', async () => {
+  await win();
   await client.tap('ArenaNewView', 'BtnRecord');
   await client.until('the records are there', () => arena.GetRecordList()?.length === 2);
   await client.frames(3);
@@ -115,8 +122,10 @@ test('a lost defence is avenged once', async () => {
 test('a weekly box waits behind a red dot and is claimed once', async () => {
   const [box] = Cfg.CfgArenaData!.weekly_join_award;
   const { num } = box!;
-  // The fights so far are enough.
+  // One fight is enough.
   box!.num = 1;
+  await win();
+  client.close('ArenaNewView');
   const [reward] = box!.item_list;
   const before = Item.GetNum(reward!.item_id);
   await client.open('ArenaView');
@@ -159,7 +168,7 @@ test('across servers an opponent is fought once, and both scores are told', asyn
   await client.tap('PeakArenaView', 'List/0/BtnChange');
   await finishFight();
   expect([peak.GetCrossArenaCount()?.attackerChange, tickets - Item.GetNum(peakTicket)]).toEqual([20, 1]);
-  await client.wait(1);
+  await client.wait(3);
   const button = client.find<UIButton>('PeakArenaView', 'List/0/BtnChange');
   expect([button.greyed, button.title]).toEqual([true, expect.stringMatching(/^4:5\d$/)]);
   await client.tap('PeakArenaView', 'List/0/BtnChange');

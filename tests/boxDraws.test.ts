@@ -1,11 +1,19 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
 import { BoxDrawData } from '#game/activity/draws/BoxDrawData';
 import { Item } from '#game/bag/Item';
 import { openInscriptionBox } from '#game/inscription/openInscriptionBox';
 import { openPetBox } from '#game/pet/petBox';
+import { RoleData } from '#game/role/RoleData';
 import type { UIObject } from '#platform/ui/UIObject';
-import { PB_CSAdvertisementFetch, PB_CSRolePetReq, PB_CSRuneReq } from '#proto';
+import {
+  PB_CSAdvertisementFetch,
+  PB_CSRolePetReq,
+  PB_CSRuneReq,
+  PB_SCAdvertisement,
+  PB_SCAdvertisementInfo,
+} from '#proto';
 import { addItems } from '#server/features/bag';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -14,7 +22,7 @@ const boxes = 'BoxDrawView';
 const reveal = 'BoxDrawRewardView';
 let client: TestClient;
 
-beforeAll(async () => {
+beforeEach(async () => {
   const veteran = await playVeteran(100);
   client = veteran.client;
   addItems(veteran.player, [{ item_id: CommonId.Diamond, num: 100_000 }]);
@@ -23,6 +31,12 @@ beforeAll(async () => {
 });
 
 const button = (box: number) => client.find(boxes, `List/${box}/BtnBuy`) as UIObject & { title: string };
+
+/** The day's advert for a free box was watched. */
+function useUp(seq: AdType): void {
+  const adList = [PB_SCAdvertisement.create({ seq, todayCount: 1 })];
+  RoleData.Inst().SetAdvertisementInfo(PB_SCAdvertisementInfo.create({ isInit: 1, adList }));
+}
 
 test.each([
   ['a free box for pets', openPetBox, 0, 0, PB_CSAdvertisementFetch, { seq: 9 }],
@@ -33,6 +47,7 @@ test.each([
 ])('%s shows its cards one by one', async (_name, open, box, price, request, sent) => {
   client.world.requests.length = 0;
   const before = Number(Item.GetNum(CommonId.Diamond));
+  if (box === 0 && price > 0) useUp(AdType.inscription_tower_draw);
   open();
   await client.shows(boxes);
   expect(button(box).title).toBe(price === 0 ? '免费' : String(price));
@@ -63,6 +78,7 @@ test.each([
 
 test('the first box for pets has no price', async () => {
   client.world.requests.length = 0;
+  useUp(AdType.pet_draw);
   openPetBox();
   await client.shows(boxes);
   button(0).fireClick();

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Language } from '#config/Language';
 import { Item } from '#game/bag/Item';
 import { FishCtrl } from '#game/digging/FishCtrl';
@@ -22,7 +22,7 @@ const fossilPrice = 22;
 /** The server's luck: nothing, or the plainest fossil. */
 const lucks = { nothing: 0.01, fossil: 0.1 };
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(100));
   await client.open('FishView');
 });
@@ -69,6 +69,10 @@ test('three swings are one dig; its find goes into the showcase, the next one is
 });
 
 test('what lay in the slot comes back to be sold', async () => {
+  await dig(lucks.fossil);
+  await client.shows('FishGetView');
+  client.find('FishGetView', 'ShowList/0/BtnBox').fireClick();
+  await client.until('the slot takes it', () => !client.isOpen('FishGetView'));
   await dig(lucks.fossil);
   await client.shows('FishGetView');
   const former = data.GetWaBaoCollectionListInfoItem(0, 0);

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { GEM_ATELIER_REQ_TYPE } from '#game/gem/GEM_ATELIER_REQ_TYPE';
@@ -47,7 +47,7 @@ async function drag(from: UIObject, [x, y]: number[], to: UIObject, [endX, endY]
 const toCell = (row: number, column: number) => [column * cellSize + grip, row * cellSize + grip];
 const middleOf = (row: number, column: number) => [(column + 0.5) * cellSize, (row + 0.5) * cellSize];
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran());
 });
 
@@ -84,10 +84,15 @@ test('a gem is carried onto a drawing, about it and off it', async () => {
   client.close(inset);
 });
 
-test('one tap fills a drawing, which rises when the gems have landed', async () => {
+/** The gems of the first hour are enough for the first drawing. */
+async function fillFirst(): Promise<void> {
   await client.open(inset, { show_id: bottle });
   await client.tap(inset, 'BtnOneKey');
   await client.until('the server has raised it', () => GemAtelierData.Inst().GetDrawLevel(bottle) === 2);
+}
+
+test('one tap fills a drawing, which rises when the gems have landed', async () => {
+  await fillFirst();
   expect(client.isOpen(inset)).toBe(true);
   await client.shows('GemAtelierPicUpView');
   expect(client.isOpen(inset)).toBe(false);
@@ -98,6 +103,9 @@ test('one tap fills a drawing, which rises when the gems have landed', async () 
 
 test('missing gems are made of lower ones or bought, and the drawing is filled at once', async () => {
   const shop = 'GemAtelierDrawOneKeyView';
+  await fillFirst();
+  await client.shows('GemAtelierPicUpView');
+  client.close('GemAtelierPicUpView');
   addItems(player, [{ item_id: CommonId.Diamond, num: 100_000 }], 1);
   await client.frames(3);
   const prices: number[] = [];

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
@@ -27,7 +27,7 @@ const dust = 40100;
 const fragments = 40101;
 const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(110, true));
 });
 
@@ -60,6 +60,8 @@ test('a floor won opens the way to the rewards of the day and of the chapter', a
 });
 
 test('an inscription is worn, raised and taken off; of a family only one is worn', async () => {
+  commands.get('gmrune')!(player, 2, 60);
+  await client.frames(3);
   await client.open('InscriptionView');
   expect([GetCenterRed(), GetSlotRed(0)]).toEqual([1, 1]);
   await client.open('InscriptionSelectView');

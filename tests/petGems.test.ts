@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Item } from '#game/bag/Item';
@@ -23,7 +23,7 @@ const requests = (type: PET_OP_TYPE) =>
   client.sent(PB_CSRolePetReq).filter(({ reqType }) => reqType === type);
 const wornBy = (petIndex: number) => data.cloths.find((cloth) => cloth.petIndex === petIndex)?.itemId;
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(70));
   data.CurShowPetIndex = 1;
 });
@@ -64,6 +64,7 @@ test('the best gem goes into an empty slot at once; another one has to be confir
 });
 
 test('a wash adds affixes and leaves the locked ones', async () => {
+  await client.open('PetGemView');
   await client.tap('PetGemView', 'GemItem4');
   await client.until('the special gem is worn', () => data.GetPetInfo(1)!.tsGemIndex[0] === 7);
   await client.tap('PetGemView', 'GemItem4');
@@ -129,6 +130,13 @@ test('a skin rises after its celebration, once, and not when the window has clos
 });
 
 test('a skin goes to another pet only when the player agrees', async () => {
+  addItems(player, [{ item_id: 40226, num: 10 }]);
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  await client.open('PetHuanHuaMain');
+  await client.tap('PetHuanHuaMain', 'BtnUnlocked');
+  await client.until('the skin is there', () => client.texts.includes('已激活'));
+  await client.wait(1);
   await client.tap('PetHuanHuaMain', 'BtnReplace');
   await client.until('the pet wears the skin', () => wornBy(1) === 40226);
   await client.until('it is told', () => client.texts.includes('替换成功'));
