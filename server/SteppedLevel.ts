@@ -1,5 +1,6 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
+import { secondsOfDay } from './DailyState';
 import { addItems, pay } from './features/bag';
 import { type VipPrivilege, vipParam } from './features/vip';
 import type { Player } from './Player';
@@ -14,7 +15,6 @@ enum Refusal {
   UpgradeFirst = 511,
 }
 
-const secondsOfDay = 86_400;
 const wholeShare = 10_000;
 
 export interface SteppedState {

@@ -15,12 +15,11 @@ import { DailyState } from '../DailyState';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems, pay } from './bag';
+import { claim } from './claims';
 import { privilegeParam } from './privilege';
 
 enum Refusal {
   TodayDone = 100028,
-  Claimed = 544,
-  NotReached = 545,
 }
 
 const keptRecords = 30;
@@ -81,22 +80,18 @@ function turn(player: Player, wheel: number, count: number): void {
   player.send(PB_SCRaZhuanPanDrawRet.create({ zhuanPanType: wheel, getList }));
 }
 
-function claim(player: Player, wheel: number, seq: number): void {
+function fetch(player: Player, wheel: number, seq: number): void {
   const rows = table().turntable_welfare.filter(({ turntable_type }) => turntable_type === wheel);
   const round = rows.at(-1)!.num;
   const state = wheels.of(player)[wheel]!;
   const row = rows.find((one) => one.seq === seq);
-  if (row === undefined || state.draws - state.rounds * round < row.num) player.refuse(Refusal.NotReached);
-  else if (state.claimed.has(seq)) player.refuse(Refusal.Claimed);
-  else {
-    state.claimed.add(seq);
-    if (state.claimed.size === rows.length) {
-      state.claimed.clear();
-      state.rounds++;
-    }
-    addItems(player, row.reward);
-    player.send(PB_SCRaZhuanPanOneInfo.create({ zhuanPanType: wheel, zhuanPanData: tell(player, wheel) }));
+  const isReached = row !== undefined && state.draws - state.rounds * round >= row.num;
+  if (!claim(player, state.claimed, seq, isReached, row?.reward)) return;
+  if (state.claimed.size === rows.length) {
+    state.claimed.clear();
+    state.rounds++;
   }
+  player.send(PB_SCRaZhuanPanOneInfo.create({ zhuanPanType: wheel, zhuanPanData: tell(player, wheel) }));
 }
 
 activityOperations.set(ACTIVITY_TYPE.FuliTurntable, (player, { operaType, param1, param2 }) => {
@@ -106,5 +101,5 @@ activityOperations.set(ACTIVITY_TYPE.FuliTurntable, (player, { operaType, param1
     );
   } else if (privileges[param1] === undefined) return;
   else if (operaType === FuliTurntableReqType.Draw) turn(player, param1, param2);
-  else if (operaType === FuliTurntableReqType.Fetch) claim(player, param1, param2);
+  else if (operaType === FuliTurntableReqType.Fetch) fetch(player, param1, param2);
 });

@@ -1,4 +1,3 @@
-import Long from 'long';
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
@@ -8,6 +7,7 @@ import { PB_SCGuildRoleInfo } from '#proto';
 import { monstersOf } from '../battle/Fighter';
 import { fight } from '../battle/fight';
 import { DailyState, monthOf } from '../DailyState';
+import { longFlag } from '../longFlag';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
 import type { Guild } from './guilds';
@@ -59,8 +59,9 @@ export function bossInfo(player: Player, guild: Guild) {
 
 export function sendProgress(player: Player): void {
   const { levels, claimed } = progressOf(player);
-  const flags = [...claimed].reduce((word, seq) => word.or(Long.UONE.shiftLeft(seq)), Long.UZERO);
-  player.send(PB_SCGuildRoleInfo.create({ exercisePartLevel: levels, fightBossRewardFlag: flags }));
+  player.send(
+    PB_SCGuildRoleInfo.create({ exercisePartLevel: levels, fightBossRewardFlag: longFlag(claimed) }),
+  );
 }
 
 /** Every fight takes from the boss what the player did to it. The caller tells the guild afterwards. */

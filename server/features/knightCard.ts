@@ -12,14 +12,10 @@ import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
+import { claim } from './claims';
 import { onlineToday } from './onlineTime';
 import { offers, paymentListeners, rechargedToday } from './recharge';
 import { role } from './role';
-
-enum Refusal {
-  Fetched = 100114,
-  NotDone = 545,
-}
 
 const secondsPerMinute = 60;
 
@@ -50,13 +46,8 @@ function fetch(player: Player, seq: number): void {
   const { fetched } = today.of(player);
   const tasks = ActivityFuncsData.GetLevelCfg(Cfg.CfgKnightCardData!.knight_zheng, role.of(player).level);
   const task = tasks.find((row) => row.seq === seq);
-  if (task === undefined || !isDone(player, task)) player.refuse(Refusal.NotDone);
-  else if (fetched.has(seq)) player.refuse(Refusal.Fetched);
-  else {
-    fetched.add(seq);
-    addItems(player, [task.guanggao_item]);
-    sendKnightCard(player);
-  }
+  const isReady = task !== undefined && isDone(player, task);
+  if (claim(player, fetched, seq, isReady, task && [task.guanggao_item])) sendKnightCard(player);
 }
 
 offers.set(ACTIVITY_TYPE.AdEquity, (player) => {

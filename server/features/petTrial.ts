@@ -1,12 +1,11 @@
-import Long from 'long';
 import { Cfg } from '#config/tables/index';
-import { bit } from '#framework/helpers/bit';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { PET_GUARD_OP_TYPE } from '#game/pet/trial/PET_GUARD_OP_TYPE';
 import { PB_CSPetFbReq, PB_SCPetFbInfo } from '#proto';
 import { fight } from '../battle/fight';
 import { type Feature, on } from '../Feature';
+import { longFlag } from '../longFlag';
 import { type Player, PlayerState } from '../Player';
 import { addItems } from './bag';
 
@@ -21,8 +20,7 @@ const rowOf = (level: number) => Cfg.CfgPetClothFB!.pet_game.find((row) => row.l
 
 function sendTrial(player: Player): void {
   const { passed, claimed } = trial.of(player);
-  const fetchFlag = Long.fromNumber(bit.flag([...claimed]), true);
-  player.send(PB_SCPetFbInfo.create({ passLevel: passed, fetchFlag }));
+  player.send(PB_SCPetFbInfo.create({ passLevel: passed, fetchFlag: longFlag(claimed) }));
 }
 
 function challenge(player: Player, level: number): void {

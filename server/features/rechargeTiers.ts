@@ -2,7 +2,6 @@ import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import type { RechargeTierRow } from '#config/tables/offers';
 import { AdType } from '#framework/enums/AdType';
-import { bit } from '#framework/helpers/bit';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { LeiChong_OP_TYPE } from '#game/offer/leichong/LeiChong_OP_TYPE';
@@ -14,17 +13,13 @@ import {
 } from '#proto';
 import { DailyState, dayOf, weekOf } from '../DailyState';
 import type { Feature } from '../Feature';
+import { longFlag } from '../longFlag';
 import type { Player } from '../Player';
 import { activityOperations } from './activity';
 import { advertRewards } from './adverts';
-import { addItems } from './bag';
+import { claim } from './claims';
 import { paymentListeners, recharge, rechargedThisWeek, rechargedToday } from './recharge';
 import { role } from './role';
-
-enum Refusal {
-  Fetched = 100114,
-  NotDone = 545,
-}
 
 interface Tiers {
   activity: ACTIVITY_TYPE;
@@ -40,21 +35,15 @@ interface Tiers {
 function serveTiers({ activity, rows, total, period, tell }: Tiers): (player: Player) => void {
   const state = new DailyState(`rechargeTiers${activity}`, () => new Set<number>(), period);
   const send = (player: Player) => {
-    const fetchFlag = Long.fromNumber(bit.flag([...state.of(player)]), true);
-    player.send(tell(Long.fromNumber(total(player)), fetchFlag, player));
+    player.send(tell(Long.fromNumber(total(player)), longFlag(state.of(player)), player));
   };
   activityOperations.set(activity, (player, { operaType, param1 }) => {
     if (operaType === LeiChong_OP_TYPE.INFO) send(player);
     if (operaType !== LeiChong_OP_TYPE.FETCH) return;
-    const fetched = state.of(player);
     const tier = rows().find(({ seq }) => seq === param1);
-    if (tier === undefined || total(player) < tier.diamond) player.refuse(Refusal.NotDone);
-    else if (fetched.has(tier.seq)) player.refuse(Refusal.Fetched);
-    else {
-      fetched.add(tier.seq);
-      addItems(player, tier.reward_item, PUT_REASON_TYPE.PUT_REASON_RA_LEI_CHONG);
-      send(player);
-    }
+    const isReached = tier !== undefined && total(player) >= tier.diamond;
+    const reason = PUT_REASON_TYPE.PUT_REASON_RA_LEI_CHONG;
+    if (claim(player, state.of(player), param1, isReached, tier?.reward_item, reason)) send(player);
   });
   return send;
 }

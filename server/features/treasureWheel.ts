@@ -19,12 +19,11 @@ import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { ServerState } from '../ServerState';
 import { addItems, pay } from './bag';
+import { claim } from './claims';
 import { role } from './role';
 
 enum Refusal {
   WrongCount = 104,
-  Claimed = 544,
-  NotReached = 545,
   NothingLeft = 552,
 }
 
@@ -154,16 +153,12 @@ function drawOne(player: Player, pool: PrizePool): readonly ItemAmount[] {
   return win;
 }
 
-function claim(player: Player, pool: PrizePool, level: number): void {
+function fetch(player: Player, pool: PrizePool, level: number): void {
   const { luck, claimed } = poolOf(player, pool);
   const row = table().jifen_jiangli.find((entry) => entry.duobao_type === pool && entry.level === level);
-  if (row === undefined || luck < row.integral) player.refuse(Refusal.NotReached);
-  else if (claimed.has(level)) player.refuse(Refusal.Claimed);
-  else {
-    claimed.add(level);
-    sendPools(player);
-    addItems(player, row.win, PUT_REASON_TYPE.PUT_REASON_DUO_BAO_INTEGRAL);
-  }
+  const isReached = row !== undefined && luck >= row.integral;
+  const reason = PUT_REASON_TYPE.PUT_REASON_DUO_BAO_INTEGRAL;
+  if (claim(player, claimed, level, isReached, row?.win, reason)) sendPools(player);
 }
 
 /** The treasure wheel: prizes for tickets until the pool is empty or stocked anew. */
@@ -174,7 +169,7 @@ export const treasureWheelFeature: Feature = {
       if (!pools.includes(param1)) return;
       if (opType === DUO_BAO_REQ_TYPE.DRAW) drawPrizes(player, param1, param2);
       else if (opType === DUO_BAO_REQ_TYPE.REFRESH) refresh(player, param1);
-      else if (opType === DUO_BAO_REQ_TYPE.FETCH) claim(player, param1, param2);
+      else if (opType === DUO_BAO_REQ_TYPE.FETCH) fetch(player, param1, param2);
       else if (opType === DUO_BAO_REQ_TYPE.RECORD_INFO) sendRecords(player, param1);
     }),
   ],

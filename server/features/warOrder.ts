@@ -1,4 +1,3 @@
-import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import type { WarOrderGradeRow, WarOrderTaskRow } from '#config/tables/offers';
 import { TaskCondition } from '#config/tables/TaskCondition';
@@ -9,15 +8,15 @@ import { WarOrder_OP_TYPE } from '#game/offer/warorder/WarOrder_OP_TYPE';
 import { PB_SCRaWarOrderInfo } from '#proto';
 import { DailyState, weekOf } from '../DailyState';
 import type { Feature } from '../Feature';
+import { longFlag } from '../longFlag';
 import { type Player, PlayerState } from '../Player';
 import { progressListeners } from '../progress';
 import { activityOperations } from './activity';
 import { addItems, pay } from './bag';
-import { offers, paymentListeners, rechargedThisWeek } from './recharge';
+import { goldPerMoney, offers, paymentListeners, rechargedThisWeek } from './recharge';
 import { role } from './role';
 
 const notDone = 545;
-const goldPerMoney = 1000;
 const taskTypes = 6;
 
 /** What the tasks count, by their type. */
@@ -49,15 +48,7 @@ const newTasks = () => ({ counts: Array<number>(taskTypes).fill(0), done: new Se
 type Tasks = ReturnType<typeof newTasks>;
 
 const today = new DailyState('warOrderDay', newTasks);
-
-const newWeek = (player: Player) => ({ ...newTasks(), week: weekOf(player) });
-const weekState = new PlayerState('warOrderWeek', newWeek);
-
-function thisWeek(player: Player) {
-  const week = weekState.of(player);
-  if (week.week !== weekOf(player)) Object.assign(week, newWeek(player));
-  return week;
-}
+const thisWeek = new DailyState('warOrderWeek', newTasks, weekOf);
 
 const table = () => Cfg.CfgWarOrderData!;
 
@@ -70,7 +61,7 @@ const levels = (player: Player) =>
 
 function sendWarOrder(player: Player): void {
   const { level, exp, isBought, common, senior } = state.of(player);
-  const [day, week] = [today.of(player), thisWeek(player)];
+  const [day, week] = [today.of(player), thisWeek.of(player)];
   player.send(
     PB_SCRaWarOrderInfo.create({
       level,
@@ -78,8 +69,8 @@ function sendWarOrder(player: Player): void {
       openLevel: role.of(player).level,
       timeSeqTimestamp: round(player).reset_time,
       isBuy: isBought,
-      commonFetchFalg: Long.fromNumber(bit.flag([...common]), true),
-      seniorFetchFalg: Long.fromNumber(bit.flag([...senior]), true),
+      commonFetchFalg: longFlag(common),
+      seniorFetchFalg: longFlag(senior),
       dayTaskFalg: bit.flag([...day.done]),
       weekTaskFalg: bit.flag([...week.done]),
       dayTaskNum: day.counts,
@@ -108,19 +99,19 @@ function completeTasks(player: Player, { counts, done }: Tasks, rows: readonly W
 
 function checkTasks(player: Player): void {
   completeTasks(player, today.of(player), table().dailytask);
-  completeTasks(player, thisWeek(player), table().weeklytasks);
+  completeTasks(player, thisWeek.of(player), table().weeklytasks);
   sendWarOrder(player);
 }
 
 progressListeners.push((player, condition, count) => {
   const [day, week] = [dayConditions.indexOf(condition), weekConditions.indexOf(condition)];
   if (day >= 0) today.of(player).counts[day]! += count;
-  if (week >= 0) thisWeek(player).counts[week]! += count;
+  if (week >= 0) thisWeek.of(player).counts[week]! += count;
   if (day >= 0 || week >= 0) checkTasks(player);
 });
 
 paymentListeners.push((player) => {
-  const week = thisWeek(player);
+  const week = thisWeek.of(player);
   week.counts[rechargeTask] = Math.floor(rechargedThisWeek(player) / goldPerMoney);
   checkTasks(player);
 });

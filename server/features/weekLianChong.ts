@@ -8,7 +8,7 @@ import { DailyState, weekOf } from '../DailyState';
 import type { Feature } from '../Feature';
 import type { Player } from '../Player';
 import { activityOperations } from './activity';
-import { addItems } from './bag';
+import { claim } from './claims';
 import { goldPerMoney, paymentListeners, rechargedInWeek, rechargedToday } from './recharge';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
@@ -16,11 +16,6 @@ import { levelListeners } from './roleGrowth';
 enum Operation {
   FetchDay = 1,
   FetchExtra = 2,
-}
-
-enum Refusal {
-  Fetched = 100114,
-  NotDone = 545,
 }
 
 const days = [0, 1, 2];
@@ -72,17 +67,10 @@ function fetch(player: Player, day: number | 'all', tier: number): void {
   const row = tiersOf(player)[tier];
   const reached = row === undefined ? [] : reachedDays(rechargedInWeek(player), row.acc_price);
   const isDone = day === 'all' ? reached.length > 0 && reached.every(Boolean) : reached[day];
-  const key = `${day} ${tier}`;
-  const claimed = fetched.of(player);
-  if (row === undefined || !isDone) player.refuse(Refusal.NotDone);
-  else if (claimed.has(key)) player.refuse(Refusal.Fetched);
-  else {
-    claimed.add(key);
-    const rewards = [row.reward1_item, row.reward2_item, row.reward3_item];
-    const reward = day === 'all' ? row.reward4_item : rewards[day]!;
-    addItems(player, reward, PUT_REASON_TYPE.PUT_REASON_RA_WEEKEND_LIAN_CHONG);
-    send(player);
-  }
+  const rewards = [row?.reward1_item, row?.reward2_item, row?.reward3_item];
+  const reward = day === 'all' ? row?.reward4_item : rewards[day];
+  const reason = PUT_REASON_TYPE.PUT_REASON_RA_WEEKEND_LIAN_CHONG;
+  if (claim(player, fetched.of(player), `${day} ${tier}`, isDone === true, reward, reason)) send(player);
 }
 
 activityOperations.set(ACTIVITY_TYPE.WeekLianChong, (player, { operaType, param1, param2 }) => {

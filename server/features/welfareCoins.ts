@@ -11,13 +11,9 @@ import type { Player } from '../Player';
 import { time } from '../time';
 import { activityOperations } from './activity';
 import { addItems, pay } from './bag';
+import { claim } from './claims';
 import { onlineToday } from './onlineTime';
 import { moneyItems, offers, paymentListeners } from './recharge';
-
-enum Refusal {
-  Claimed = 544,
-  NotReached = 545,
-}
 
 const onlineTask = 2;
 const everyMonth = 2;
@@ -61,15 +57,11 @@ function sendCoins(player: Player): void {
   );
 }
 
-function claim(player: Player, type: number): void {
+function fetch(player: Player, type: number): void {
   const task = table().reward.find((row) => row.type === type);
-  if (task === undefined || progress(player, task) < task.parameter) player.refuse(Refusal.NotReached);
-  else if (periodOf(player, task).fetched.has(type)) player.refuse(Refusal.Claimed);
-  else {
-    periodOf(player, task).fetched.add(type);
-    addItems(player, task.reward_item);
-    sendCoins(player);
-  }
+  if (task === undefined) return;
+  const isDone = progress(player, task) >= task.parameter;
+  if (claim(player, periodOf(player, task).fetched, type, isDone, task.reward_item)) sendCoins(player);
 }
 
 /** The first turn of a day is free. */
@@ -123,7 +115,7 @@ paymentListeners.push((player, price) => {
 
 activityOperations.set(ACTIVITY_TYPE.FuLiBi, (player, { operaType, param1 }) => {
   if (operaType === REQ_TYPE.INFO) sendCoins(player);
-  else if (operaType === REQ_TYPE.COMMIT_TASK) claim(player, param1);
+  else if (operaType === REQ_TYPE.COMMIT_TASK) fetch(player, param1);
   else if (operaType === REQ_TYPE.DRAW) turn(player);
   else if (operaType === REQ_TYPE.BUY) exchange(player, param1);
 });
