@@ -96,6 +96,7 @@ function sendPieces(player: Player, isNew = false): void {
 }
 
 function sendLevel(player: Player): void {
+  startDay(player);
   const { level, upgradeEnd, steps, fetched, tickets, opened } = box.of(player);
   player.send(
     PB_SCBoxInfo.create({

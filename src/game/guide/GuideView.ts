@@ -1,4 +1,5 @@
 import { clock, type TimerId } from '#platform/clock';
+import type { Point } from '#platform/scene/Affine';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIObject } from '#platform/ui/UIObject';
 import { uiRoot } from '#platform/ui/UIRoot';
@@ -14,6 +15,8 @@ import { MeiZiItem } from './MeiZiItem';
 /** Seconds after which the character goes on without a tap. */
 const readingTime = 10;
 const tapEffect = 4164001;
+/** How far the hand reaches to the right of and below the place that it points at. */
+const handReach = 200;
 
 /** Lies above all windows: the tutorial's finger, or its character with a text. */
 @registView
@@ -50,10 +53,17 @@ export class GuideView extends BaseView {
     clock.clear(this.nextTimer);
     Finger.visible = isFinger;
     for (const part of [BG, Block, Leader]) part.visible = isLeader;
-    if (isFinger) Finger.setPosition(shown.finger.x, shown.finger.y);
+    if (isFinger) this.pointAt(shown.finger);
     if (!isLeader) return;
     Leader.SetData(shown.leader);
     this.SetAutoNext(readingTime);
+  }
+
+  /** The hand comes from the side on which the screen has room for it. */
+  private pointAt({ x, y }: Point): void {
+    const { Finger } = this.viewNode;
+    Finger.setPosition(x, y);
+    Finger.setScale(x + handReach > uiRoot.width ? -1 : 1, y + handReach > uiRoot.height ? -1 : 1);
   }
 
   SetAutoNext(seconds: number): void {
