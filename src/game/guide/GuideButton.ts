@@ -1,4 +1,6 @@
 import { Looper } from '#framework/Looper';
+import { BOX_STATUS } from '#game/box/BOX_STATUS';
+import { BoxData } from '#game/box/BoxData';
 import { clock } from '#platform/clock';
 import type { Point } from '#platform/scene/Affine';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -8,6 +10,10 @@ import { GuideCtrl } from './GuideCtrl';
 const patience = 13_000;
 /** Milliseconds that a button gets to find its place. */
 const settling = 350;
+
+/** The box takes no tap while its lid goes down, which lasts on a slow device. */
+const isReady = (button: string): boolean =>
+  button !== 'BtnBoxOpen' || BoxData.Inst().GetBoxStatus() !== BOX_STATUS.CLOSEING;
 
 /** The step that points at a button, wherever it moves, and passes the player's tap on to it. */
 export class GuideButton {
@@ -31,8 +37,9 @@ export class GuideButton {
 
   private readonly follow = (): void => {
     const step = GuideCtrl.Inst().CurStepCfg();
-    const anchor = GuideCtrl.Inst().GetGuideUi(step?.step_param_1 ?? '');
-    if (step === undefined || !anchor?.isShown) {
+    const name = step?.step_param_1 ?? '';
+    const anchor = GuideCtrl.Inst().GetGuideUi(name);
+    if (step === undefined || !anchor?.isShown || !isReady(name)) {
       this.release();
       this.missed = clock.sinceStart;
       if (clock.sinceStart > this.giveUpAt) Looper.StopLoop(this.follow);
