@@ -74,7 +74,7 @@ async function launchOn(storage: MemoryStorage): Promise<(string | undefined)[]>
 }
 
 /** Starts the client on the device while the query data announces a build; answers whether the program restarts. */
-async function restarts(client: TestClient, vers: Build['vers'], isDebug = true): Promise<boolean> {
+async function restarts(client: TestClient, vers?: Build['vers'], isDebug = true): Promise<boolean> {
   Object.assign(client.world.query.param_list, { update_url: `${address}/` });
   client.world.query.version_info.assets_info = vers;
   const restarted = await client.restart({ hotUpdate: true, isDebug });
@@ -142,6 +142,12 @@ test('new resources for the code that runs are taken without a restart, or not a
   const { main } = installed.vers;
   expect(await announce({ main, resources: '0'.repeat(32) })).toEqual([false, 'old']);
   expect(await announce({ main, resources: next.vers.resources })).toEqual([true, 'new']);
+});
+
+test('the login screen comes when updates are on and none is announced', async () => {
+  const client = await TestClient.start();
+  await launchOn(client.environment.storage);
+  expect(await restarts(client)).toBe(false);
 });
 
 test('a device that keeps nothing is not sent round in circles', async () => {

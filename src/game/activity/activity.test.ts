@@ -68,12 +68,15 @@ test('entries carry the group of red dots that they show', () => {
   expect(groups.get(Mod.OpenServer.View)).toEqual({ modkey: Mod.OpenServer.View });
 });
 
-test('the browser shows no invitations', () => {
+test('the browser shows all entries but the invitations', () => {
   tell(ACTIVITY_TYPE.InviteFriend);
-  expect(shown(ACTIVITY_ENTER_TYPE.DAILY)).toContain('InviteFriendView');
+  const lists = [ACTIVITY_ENTER_TYPE.DAILY, ACTIVITY_ENTER_TYPE.RAND, ACTIVITY_ENTER_TYPE.MORE];
+  const all = lists.flatMap(shown);
   GAME_PLANT.WEB = true;
-  expect(shown(ACTIVITY_ENTER_TYPE.DAILY)).not.toContain('InviteFriendView');
+  const inBrowser = lists.flatMap(shown);
   GAME_PLANT.WEB = false;
+  expect(all).toContain('InviteFriendView');
+  expect(inBrowser).toEqual(all.filter((name) => name !== 'InviteFriendView'));
 });
 
 test('a closed activity closes its window; a repeated message changes nothing', () => {
