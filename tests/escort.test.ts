@@ -1,7 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { gameClock } from '#framework/time/gameClock';
 import { ESCORT_OPER_TYPE } from '#game/escort/ESCORT_OPER_TYPE';
-import { EscortCtrl } from '#game/escort/EscortCtrl';
 import { EscortData } from '#game/escort/EscortData';
 import { damageText } from '#game/escort/EscortGhostReward';
 import { placeOnMap } from '#game/escort/EscortMapBoatItem';
@@ -13,7 +12,7 @@ import { escortFeature } from '#server/features/escort';
 import type { Player } from '#server/Player';
 import { ViewManager } from '#ui/ViewManager';
 import { holdAnswers } from './fixtures/holdAnswers';
-import { playVeteran } from './fixtures/veteran';
+import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 const diamond = 40001;
@@ -76,9 +75,16 @@ test('a ship rises by a grade, sails, and brings its cargo home', async () => {
   data.setShips(PB_SCEscortShipListInfo.create({ myShip: ships }));
   await client.wait(3);
   expect([collected(), textOf('EscortView', 'EscortBoatInfo/List/0/Time')]).toEqual([2, '-:-']);
-  EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.REPORT_LIST_INFO_REQ);
+  client.close('CommonRewardView');
+  await client.frames(3);
+  await client.tap('EscortView', 'BtnRecording');
+  await client.shows('EscortRecording');
   await client.frames(3);
   expect(data.ReportData?.[0]?.result_str).toMatch(/x8,.*x400$/);
+  client.close('EscortRecording');
+  await client.frames(3);
+  await client.tap('EscortView', 'BtnIntercept');
+  await client.shows('InterceptRecording');
 });
 
 test('the ghost boat sails in the evening; the damage done to it brings rewards', async () => {
@@ -86,14 +92,20 @@ test('the ghost boat sails in the evening; the damage done to it brings rewards'
   const secondsOfDay = 86_400;
   await client.wait(((open - gameClock.server + secondsOfDay) % secondsOfDay) + 120, 60);
   expect([data.FlushData.is_ghost_open, data.GetGhostFirstRed()]).toEqual([true, 1]);
-  EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.OPER_BOSS_FIGHT);
+  await clearScreen(client);
+  await client.open('EscortView');
+  await client.tap('EscortView', 'GhostBoatItem/BtnChallenge');
   await client.shows('FightAccountDamage');
   client.close('FightAccountDamage');
   await client.frames(5);
   expect(data.GetGhostFirstRed()).toBe(0);
   expect(data.GetGhostRewardList()[0]).toMatchObject({ is_lock: false, is_fetch: false });
-  for (const seq of [0, 0, 2]) EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.OPER_HARM_REWARD, seq);
-  await client.frames(3);
+  for (const row of [0, 2]) {
+    await client.tap('EscortView', `GhostRewardItem/ListReward/${row}/Block`);
+    await client.shows('CommonRewardView');
+    client.close('CommonRewardView');
+    await client.frames(3);
+  }
   expect([data.RoleData?.rewardIndex, data.GetGhostRewardScrIdx()]).toEqual([5, 1]);
 });
 
