@@ -6,11 +6,8 @@ import type { FestivalData } from '#game/activity/festival/FestivalData';
 import { AngelFesData, StarMapFesData } from '#game/activity/festival/festivals';
 import { HongBaoData } from '#game/activity/hongbao/HongBaoData';
 import { NewServerCompetitionData } from '#game/activity/race/NewServerCompetitionData';
-import { AngelCtrl } from '#game/angel/AngelCtrl';
 import { AngelData } from '#game/angel/AngelData';
-import { AngelReqType } from '#game/angel/AngelReqType';
 import { Item } from '#game/bag/Item';
-import { raiseStars } from '#game/starmap/raiseStars';
 import { starLevel } from '#game/starmap/starPoints';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UILabel } from '#platform/ui/UILabel';
@@ -61,7 +58,8 @@ interface Growth {
   festival: () => FestivalData;
   /** What growing takes and the festival's tasks bring. */
   item: number;
-  grow: (step: number) => void;
+  /** The button for it. */
+  grow: string;
   isGrown: () => boolean;
 }
 
@@ -71,7 +69,7 @@ test.each<Growth>([
     view: 'AngelFesView',
     festival: () => AngelFesData.Inst(),
     item: 40066,
-    grow: () => AngelCtrl.Inst().SendAngelReq(AngelReqType.LEVEL_UP),
+    grow: 'UpComp/BtnUp',
     isGrown: () => AngelData.Inst().GetAngelLevel() >= 2,
   },
   {
@@ -79,7 +77,7 @@ test.each<Growth>([
     view: 'StarMapFesView',
     festival: () => StarMapFesData.Inst(),
     item: 40016,
-    grow: (star) => raiseStars(0, 0, [star]),
+    grow: 'BtnUp',
     isGrown: () => starLevel(0, 0, 4) > 0,
   },
 ])('$host leads to its festival, which rewards how far it has grown, once', async (growth) => {
@@ -94,10 +92,17 @@ test.each<Growth>([
   expect(client.texts.at(-1)).toBe('尚未完成');
 
   addItems(player, [{ item_id: item, num: 1000 }]);
-  for (let step = 0; !isGrown(); step++) {
-    grow(step);
-    await client.wait(0.5);
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  client.close(view);
+  await client.wait(0.2);
+  while (!isGrown()) {
+    await client.tap(host, grow);
+    // Several levels at once land one by one.
+    await client.wait(6);
   }
+  await client.tap(host, 'BtnFes');
+  await client.shows(view);
   await client.wait(1);
   client.close('CommonRewardView');
   expect([oper().title, red()]).toEqual(['领 取', 1]);

@@ -2,14 +2,13 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { Item } from '#game/bag/Item';
 import { GetBoxLevel, IsBoxCanUp, sendBuy, sendUp } from '#game/box/boxLevel';
 import { GuildHelpType, GuildReqType } from '#game/guild/GuildConfig';
-import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGuildReq, PB_SCGuildInfo } from '#proto';
 import type { Player } from '#server/Player';
 import { holdAnswers } from './fixtures/holdAnswers';
-import { playVeteran } from './fixtures/veteran';
+import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -83,7 +82,10 @@ test('members shorten the upgrade of the box when they are asked', async () => {
     return IsBoxCanUp();
   });
   sendUp();
-  GuildCtrl.Inst().SendGuildReqHelp(GuildHelpType.box);
+  await client.frames(5);
+  await clearScreen(client);
+  await client.open('BoxInfoView');
+  await client.tap('BoxInfoView', 'BtnHelp');
   // The first upgrade is shorter than what one member's help is worth.
   await client.until('the upgrade has ended', () => GetBoxLevel() === level + 1);
   expect(data.GetGuildRepotInfoByTypeLevel(GuildHelpType.box, level)?.param_3).toBe(1);

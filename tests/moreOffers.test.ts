@@ -2,7 +2,6 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
-import { ShenQiCtrl } from '#game/artifact/ShenQiCtrl';
 import { Item } from '#game/bag/Item';
 import { AffordPresentData } from '#game/offer/affordpresent/AffordPresentData';
 import { ShenQiDrawData } from '#game/offer/artifactevent/ShenQiDrawData';
@@ -137,8 +136,16 @@ test('the event around the artifacts rewards draws once and sells its packs', as
   const data = ShenQiDrawData.Inst();
   const tap = await openPage(ShenQiDuoBao);
   expect(dots(ShenQiDuoBao)).toBe(0);
-  for (let draw = 0; draw < 5; draw++) ShenQiCtrl.Inst().SendShenQiReqDraw();
-  await client.wait(1);
+  await client.open('ShenQiView');
+  await client.tap('ShenQiView', 'ListTab/1');
+  for (let draw = 0; draw < 5; draw++) {
+    await client.tap('ShenQiView', 'RollPanel/BtnDraw');
+    await client.wait(6);
+    client.close('CommonRewardView');
+    await client.wait(0.2);
+  }
+  client.close('ShenQiView');
+  await client.wait(0.2);
   expect([dots(ShenQiDuoBao), data.GetTaskList()[0]!.seq]).toEqual([1, 0]);
   await tap('TaskList/0/BtnTaskGet');
   expect([dots(ShenQiDuoBao), data.GetTaskList().at(-1)!.seq]).toEqual([0, 0]);

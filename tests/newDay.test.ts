@@ -3,15 +3,11 @@ import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { InscriptionCtrl } from '#game/inscription/InscriptionCtrl';
 import { InscriptionData } from '#game/inscription/InscriptionData';
-import { RUNE_REQ_TYPE } from '#game/inscription/RUNE_REQ_TYPE';
-import { MonthlyCard_OP_TYPE } from '#game/offer/monthlycard/MonthlyCard_OP_TYPE';
-import { MonthlyCardCtrl } from '#game/offer/monthlycard/MonthlyCardCtrl';
 import { MonthlyCardData } from '#game/offer/monthlycard/MonthlyCardData';
-import { runes } from '#server/features/inscriptions';
+import { inscriptionsFeature, runes } from '#server/features/inscriptions';
 import { offers } from '#server/features/recharge';
-import { playVeteran } from './fixtures/veteran';
+import { clearScreen, playVeteran } from './fixtures/veteran';
 
 test('who plays on over midnight finds what the new day brings', async () => {
   const { client, player } = await playVeteran(100);
@@ -19,10 +15,18 @@ test('who plays on over midnight finds what the new day brings', async () => {
   const rune = () => InscriptionData.Inst().RuneInfo();
   offers.get(ACTIVITY_TYPE.MonthlyCard)!(player, 0, 0)!.deliver();
   MonthlyCardData.Inst().ClearFirstRemind();
-  MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.FETCH, 0);
-  runes.of(player).floor = 5;
-  InscriptionCtrl.Inst().SendCSRuneReq(RUNE_REQ_TYPE.FETCHDAYREWARD);
+  await client.open('ServerActivityView', { modkey: Mod.ServerActivity.MonthlyCard });
   await client.wait(1);
+  await client.tap('ServerActivityView', 'dot/0/Value/BtnBuy');
+  await client.wait(1);
+  await clearScreen(client);
+  runes.of(player).floor = 5;
+  inscriptionsFeature.onLogin?.(player);
+  await client.wait(1);
+  await client.open('InscriptionRewardView');
+  await client.tap('InscriptionRewardView', 'BtnGet');
+  await client.wait(1);
+  await clearScreen(client);
   const state = () => [
     card().fetchMark,
     card().haveDays,

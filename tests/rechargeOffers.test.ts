@@ -13,8 +13,6 @@ import { ShouChongDingZhiData } from '#game/offer/customizedgift/ShouChongDingZh
 import { FirstChargeData } from '#game/offer/firstcharge/FirstChargeData';
 import { LeiChongQiTianData, LeiChongYiTianData } from '#game/offer/leichong/LeiChongPeriodData';
 import { LeiChongYouLiData } from '#game/offer/leichong/LeiChongYouLiData';
-import { WarOrder_OP_TYPE } from '#game/offer/warorder/WarOrder_OP_TYPE';
-import { WarOrderCtrl } from '#game/offer/warorder/WarOrderCtrl';
 import { WarOrderData } from '#game/offer/warorder/WarOrderData';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import type { UIButton } from '#platform/ui/UIButton';
@@ -222,8 +220,10 @@ test('the battle pass: tasks and diamonds raise its level, whose rewards are cla
     const { level, exp, isBuy } = WarOrderData.Inst().WarOrderInfo!;
     return [level, exp, isBuy, dots(WarOrder)];
   };
-  const send = async (operation: WarOrder_OP_TYPE, param?: number) => {
-    WarOrderCtrl.Inst().SendWarOrderReward(operation, param);
+  const tap = async (path: string) => {
+    await client.tap(hub, `dot/0/${path}`);
+    await client.wait(1);
+    client.close('CommonRewardView');
     await client.wait(1);
   };
   // The recharges before were a task of the week.
@@ -247,12 +247,12 @@ test('the battle pass: tasks and diamonds raise its level, whose rewards are cla
   expect([...pass(), diamonds - Item.GetNum(CommonId.Diamond)]).toEqual([3, 60, false, 1, 240]);
   client.close('buyLevelView');
 
-  await send(WarOrder_OP_TYPE.FETCH_ALL);
+  await tap('BtnGet');
   expect(pass()).toEqual([3, 60, false, 0]);
   complete(player, offers.get(ACTIVITY_TYPE.WarOrder)!(player, 0, 0)!);
   await client.wait(1);
   expect(pass()).toEqual([3, 60, true, 1]);
-  for (const seq of [0, 1, 2]) await send(WarOrder_OP_TYPE.FETCH, seq);
+  for (const row of [0, 1, 2]) await tap(`levelList/${row}/itemList/0/Cell`);
   expect(pass()).toEqual([3, 60, true, 0]);
   client.close('CommonRewardView');
   for (const page of ['typeRadio2', 'typeRadio3', 'typeRadio1']) await client.tap(hub, `dot/0/${page}`);

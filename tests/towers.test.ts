@@ -16,7 +16,7 @@ import { addItems, pay } from '#server/features/bag';
 import { commands } from '#server/features/commands';
 import { offers } from '#server/features/recharge';
 import type { Player } from '#server/Player';
-import { playVeteran } from './fixtures/veteran';
+import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -75,12 +75,17 @@ test('a floor won brings a spoil, which is worn at once', async () => {
 });
 
 test('a locked slot is paid for once; a spoil from the bag goes where the player says', async () => {
-  await client.open('TrialBagView');
+  await clearScreen(client);
+  await client.open('TrialView');
   const price = Cfg.CfgShiLianPagodaData!.open[2]!.open_item_num;
   pay(player, [{ item_id: coin, num: Item.GetNum(coin) }]);
   await client.frames(3);
+  await client.tap('TrialView', 'TrialTrialTowerPanel/SpoilList/2');
+  await client.tap('TrialView', 'TrialTrialTowerPanel/BtnBag');
+  await client.shows('TrialBagView');
   await client.tap('TrialBagView', 'SpoilList/2');
-  expect(client.texts).toEqual([`需要${price}个试炼币才能解锁`]);
+  const lack = `需要${price}个试炼币才能解锁`;
+  expect(client.texts).toEqual([lack, lack]);
   addItems(player, [{ item_id: coin, num: price + 1 }]);
   await client.frames(3);
   for (const view of ['CommonRewardView']) client.close(view);

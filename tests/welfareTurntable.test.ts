@@ -2,7 +2,6 @@ import { beforeAll, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { FuliTurntableCtrl } from '#game/activity/draws/FuliTurntableCtrl';
 import { FuliTurntableData } from '#game/activity/draws/FuliTurntableData';
 import { FuliTurntableReqType } from '#game/activity/draws/FuliTurntableReqType';
 import { Item } from '#game/bag/Item';
@@ -59,7 +58,7 @@ test('the wheel draws as often as the day allows, shows the prizes and rewards m
   expect(before - Number(Item.GetNum(CommonId.Gold))).toBeLessThanOrEqual(first_consume_item_num * 10);
 
   expect([0, 1, 2].map((seq) => data.GetWelfareRed(0, seq))).toEqual([1, 1, 0]);
-  FuliTurntableCtrl.Inst().SendReq(FuliTurntableReqType.Fetch, 0, 1);
+  await client.tap(hub, 'dot/0/WelfareList/1/Click');
   await client.wait(1);
   expect([0, 1, 2].map((seq) => data.GetWelfareRed(0, seq))).toEqual([1, 0, 0]);
 });
