@@ -3,9 +3,10 @@ import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
+import { firstMountSkin } from '#game/battle/bodies/looks';
 import { MOUNR_REQ_TYPE } from '#game/mount/MOUNR_REQ_TYPE';
 import { MOUNR_RET_TYPE } from '#game/mount/MOUNR_RET_TYPE';
-import { firstSkin, noMount } from '#game/mount/MountData';
+import { noMount } from '#game/mount/MountData';
 import { exploredHours, mostHours } from '#game/mount/mountExplore';
 import { gradeRow, levelRow } from '#game/mount/mountList';
 import { skinAttrs, skinRow, stepCost } from '#game/mount/mountSkins';
@@ -115,7 +116,7 @@ function ride(player: Player, id: number): void {
 
 function appear(player: Player, id: number): void {
   looks(player).surfaceMount = id;
-  if (id >= firstSkin) answer(player, MOUNR_RET_TYPE.USE_PIFU, id - firstSkin);
+  if (id >= firstMountSkin) answer(player, MOUNR_RET_TYPE.USE_PIFU, id - firstMountSkin);
   else answer(player, MOUNR_RET_TYPE.SET_APP, id);
   sendAttributes(player);
   sendRole(player);
@@ -137,13 +138,13 @@ function showSkin(player: Player, skin: number): void {
   const { skins, ridden } = state.of(player);
   if (skin < 0) appear(player, ridden);
   else if (skinRow(skin) === undefined || !skins[skin]) player.refuse(Refusal.NotActive);
-  else appear(player, firstSkin + skin);
+  else appear(player, firstMountSkin + skin);
 }
 
 /** All mounts make the role stronger, of the skins only the one on show. */
 attributeSources.push((player) => {
   const { mounts, skins } = state.of(player);
-  const skin = looks(player).surfaceMount - firstSkin;
+  const skin = looks(player).surfaceMount - firstMountSkin;
   return [
     ...mounts.flatMap(({ level, grade }, id) => [
       ...(levelRow(id, level)?.up_att ?? []),

@@ -1,17 +1,13 @@
 import { EquipQuality } from '#config/names/EquipNames';
 import { QualityColor } from '#framework/enums/QualityColor';
-import { Item } from '#game/bag/Item';
-import type { ItemCell } from '#game/widgets/ItemCell';
-import type { RedPoint } from '#game/widgets/RedPoint';
+import { StepRewardCell } from '#game/widgets/StepRewardCell';
+import type { StepReward } from '#game/widgets/stepRewards';
 import type { UIList } from '#platform/ui/UIList';
-import type { UILoader } from '#platform/ui/UILoader';
-import type { UIObject } from '#platform/ui/UIObject';
 import type { UIProgressBar } from '#platform/ui/UIProgressBar';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import type { BoxUpReward } from './boxLevel';
 import { fetchStepReward } from './boxLevel';
 
 /** How likely a quality is. */
@@ -32,42 +28,16 @@ export class BoxCurColorCell extends BaseItem<QualityOdds> {
   }
 }
 
-/** What a step towards the next level brings; a tap takes it. */
-export class BoxUpRewardCell extends BaseItem<BoxUpReward> {
-  override viewNode = {
-    Cell: child<ItemCell>(),
-    Block: child<UIObject>(),
-    ObjFetched: child<UIObject>(),
-    redPoint: child<RedPoint>(),
-    Pro: child<UILoader>(),
-  };
-
-  override onConstruct(): void {
-    super.onConstruct();
-    this.viewNode.Block.onClick(this.OnClickFetch, this);
-  }
-
-  override SetData(step: BoxUpReward): void {
-    super.SetData(step);
-    const { Cell, Block, ObjFetched, redPoint, Pro } = this.viewNode;
-    Cell.SetData(Item.Create(step.reward, { is_num: true }));
-    Block.visible = step.can_fetch;
-    ObjFetched.visible = step.is_fetch;
-    redPoint.SetNum(step.can_fetch ? 1 : 0);
-    UH.SpriteName(Pro, 'BoxInfo', step.is_fetch || step.can_fetch ? 'FenGeFuGaoLiang' : 'FenGeFu');
-  }
-
-  OnClickFetch(): void {
-    const { seq, can_fetch } = this.GetData();
-    if (can_fetch) fetchStepReward(seq);
-  }
+export class BoxUpRewardCell extends StepRewardCell {
+  protected override readonly pictures = 'BoxInfo';
+  protected override fetch = fetchStepReward;
 }
 
 /** The steps towards the next level with what they bring; more than fit are scrolled. */
 export class BoxSteps extends BaseItem {
   override viewNode = { ProBar: child<UIProgressBar>(), ListReward: child<UIList>() };
 
-  show({ val, max }: { val: number; max: number }, rewards: readonly BoxUpReward[]): void {
+  show({ val, max }: { val: number; max: number }, rewards: readonly StepReward[]): void {
     const { ProBar, ListReward } = this.viewNode;
     const left = Math.max((this.width - max) / 2, 0);
     ProBar.x = left;

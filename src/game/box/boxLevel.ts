@@ -1,6 +1,5 @@
 import { Language } from '#config/Language';
 import type { BoxRandomColorRow } from '#config/tables/box';
-import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { bit } from '#framework/helpers/bit';
@@ -11,6 +10,7 @@ import { FastData } from '#game/dialogs/FastData';
 import { FastUseView } from '#game/dialogs/FastUseView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { advertState } from '#game/role/adverts';
+import { type StepReward, stepRewards } from '#game/widgets/stepRewards';
 import type { PB_SCBoxInfo } from '#proto';
 import { askChange } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
@@ -90,22 +90,9 @@ export function GetBoxUpPro(): { val: number; max: number } {
   return { val: Math.max(stepWidth * bought - stepGap, 0), max: stepWidth * steps - stepGap };
 }
 
-/** What a step towards the next level brings. */
-export interface BoxUpReward {
-  /** From 1. */
-  seq: number;
-  reward: ItemAmount;
-  is_fetch: boolean;
-  can_fetch: boolean;
-}
-
-export function GetBoxUpReward(): BoxUpReward[] {
+export function GetBoxUpReward(): StepReward[] {
   const { buyTimes = 0, levelFetchFlag = 0 } = info() ?? {};
-  return (GetBoxRandomColorCfg()?.reward ?? []).map((reward, index) => {
-    const seq = index + 1;
-    const is_fetch = bit.hasflag(levelFetchFlag, seq);
-    return { seq, reward, is_fetch, can_fetch: buyTimes >= seq && !is_fetch };
-  });
+  return stepRewards(GetBoxRandomColorCfg()?.reward ?? [], buyTimes, levelFetchFlag);
 }
 
 export function GetBuyBoxCurrId(): number {

@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import type { AttrAmount, ItemAmount } from '#config/tables/cells';
+import type { AttrAmount } from '#config/tables/cells';
 import type { OrbGatherRow, OrbPictureRow, OrbTaskRow, OrbUpgradeRow } from '#config/tables/collections';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
@@ -10,6 +10,7 @@ import { Item } from '#game/bag/Item';
 import { PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILEGE_TYPE';
 import { PrivilegeData } from '#game/offer/privilege/PrivilegeData';
 import { RoleData } from '#game/role/RoleData';
+import { type StepReward, stepRewards } from '#game/widgets/stepRewards';
 import type {
   PB_SCWaBaoBookListInfo,
   PB_SCWaBaoCollectionBookInfo,
@@ -41,14 +42,6 @@ export interface FishAttr {
   attrType: number;
   attrValue: number;
   attrDesc?: string;
-}
-
-/** A reward on the way to the next showcase level. */
-export interface FishBoxReward {
-  item: ItemAmount;
-  is_fetch: boolean;
-  can_fetch: boolean;
-  seq: number;
 }
 
 /** The length of a showcase level's progress bar for each purchase. */
@@ -253,13 +246,9 @@ export abstract class FishState extends FishTables {
     return { max: progressPerPurchase * up_num, val: progressPerPurchase * Math.max(0, collectionBuyTimes) };
   }
 
-  GetFishBoxUpReward({ reward }: OrbGatherRow): FishBoxReward[] {
+  GetFishBoxUpReward({ reward }: OrbGatherRow): StepReward[] {
     const { collectionBuyTimes, collectionLevelFetchFlag } = this.ResultData.WaBaoInfo;
-    return reward.map((item, index) => {
-      const seq = index + 1;
-      const is_fetch = bit.hasflag(collectionLevelFetchFlag, seq);
-      return { item, is_fetch, can_fetch: collectionBuyTimes >= seq && !is_fetch, seq };
-    });
+    return stepRewards(reward, collectionBuyTimes, collectionLevelFetchFlag);
   }
 
   /** The best colour in the showcase, at least 1. */

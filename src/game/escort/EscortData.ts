@@ -18,10 +18,8 @@ import type {
   PB_SCEscortShipData,
   PB_SCEscortShipListInfo,
 } from '#proto';
-import { ghostWindow } from './ghostWindow';
+import { ghostState, ghostWindow } from './ghostWindow';
 import { reportText } from './reportText';
-
-const secondsOfDay = 86_400;
 
 /** Flags flip when what they stand for has changed. */
 export class SEcsortFlush {
@@ -224,13 +222,10 @@ export class EscortData extends DataBase {
 
   /** Looks whether the ghost boat sails, and again when that changes. */
   GhostTimer(): void {
-    const now = gameClock.server;
-    const { open, close } = ghostWindow(now);
-    const isOpen = open <= now && now < close;
+    const { isOpen, until } = ghostState(gameClock.server);
     this.FlushData.is_ghost_open = isOpen;
-    const nextOpening = now >= close ? open + secondsOfDay : open;
     this.StopGhostTimer();
-    this.ghost_timer = Timer.Inst().AddServerTimer(() => this.GhostTimer(), isOpen ? close : nextOpening);
+    this.ghost_timer = Timer.Inst().AddServerTimer(() => this.GhostTimer(), until);
   }
 
   StopGhostTimer(): void {

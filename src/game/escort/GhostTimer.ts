@@ -6,9 +6,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { ghostWindow } from './ghostWindow';
-
-const secondsOfDay = 86_400;
+import { ghostState } from './ghostWindow';
 
 /** Counts down to the next ghost boat, and is hidden while one is there. */
 export class GhostTimer extends BaseItem {
@@ -22,17 +20,12 @@ export class GhostTimer extends BaseItem {
 
   private onStartTimer(): void {
     this.cancel();
-    const now = gameClock.server;
-    const { open, close } = ghostWindow(now);
-    const isOpen = open <= now && now < close;
+    const { isOpen, until } = ghostState(gameClock.server);
     this.visible = !isOpen;
     const again = () => this.onStartTimer();
-    if (isOpen) {
-      this.timer = Timer.Inst().AddServerTimer(again, close);
-      return;
-    }
-    const next = now >= close ? open + secondsOfDay : open;
-    this.timer = Timer.Inst().AddCountDownCT(() => this.show(next - gameClock.server), again, next);
+    this.timer = isOpen
+      ? Timer.Inst().AddServerTimer(again, until)
+      : Timer.Inst().AddCountDownCT(() => this.show(until - gameClock.server), again, until);
   }
 
   private show(seconds: number): void {

@@ -10,3 +10,11 @@ export function ghostWindow(now: number): { open: number; close: number } {
     day + hours * TimeType.TIME_HOUR_SECOND_NUM + (open_tiem % 100) * TimeType.TIME_MINUTE_SECOND_NUM;
   return { open, close: open + continue_time_min * TimeType.TIME_MINUTE_SECOND_NUM };
 }
+
+/** Whether the ghost boat sails, and when that changes. */
+export function ghostState(now: number): { isOpen: boolean; until: number } {
+  const { open, close } = ghostWindow(now);
+  if (now < open) return { isOpen: false, until: open };
+  const isOpen = now < close;
+  return { isOpen, until: isOpen ? close : open + TimeType.TIME_DAY_SECOND_NUM };
+}

@@ -1,10 +1,7 @@
 import { Language } from '#config/Language';
-import { BagData } from '#game/bag/BagData';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIButton } from '#platform/ui/UIButton';
-import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
-import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
@@ -16,13 +13,14 @@ import { GEM_ATELIER_REQ_TYPE } from './GEM_ATELIER_REQ_TYPE';
 import { GemAtelierCtrl } from './GemAtelierCtrl';
 import { GemAtelierData } from './GemAtelierData';
 import { GemChangeTargetView } from './GemChangeTargetView';
+import { GemPickView } from './GemPickView';
 import { GemShowItem } from './GemShowItem';
 import { GemShowPart } from './GemShowPart';
-import { type GemEntry, GetChangeSelectList, GetGemUpList } from './gemLists';
+import { type GemEntry, GetChangeSelectList } from './gemLists';
 
 /** Turns a gem into another of its level and kind. */
 @registView
-export class GemAtelierGemChangeView extends BaseView {
+export class GemAtelierGemChangeView extends GemPickView {
   protected override viewRegcfg = {
     UIPackName: 'GemAtelierUpGrade',
     ViewName: 'GemAtelierGemChangeView',
@@ -40,49 +38,37 @@ export class GemAtelierGemChangeView extends BaseView {
     GemList: child<UIList>(),
     BtnChange: child<UIButton>(),
   };
-  private source: GemEntry | undefined;
 
   override InitData(): void {
-    const { Board, GemList, GemShowNext, BtnChange } = this.viewNode;
-    this.source = undefined;
+    super.InitData();
+    const { Board, GemShowNext, BtnChange } = this.viewNode;
     Board.SetData(new BoardData(this, Language.GemAtelier.ChangeGem));
     GemShowNext.onClick(this.onTarget, this);
     BtnChange.onClick(this.onChange, this);
-    GemList.on(UIEvent.ClickItem, (row: GemShowItem) => this.onSource(row.GetData()));
-    this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'GemItemChange');
-    this.AddSmartDataCare(GemAtelierData.Inst().flush_info, () => this.showPair(), 'flush_change');
-    this.flush();
+    this.AddSmartDataCare(GemAtelierData.Inst().flush_info, () => this.showPicked(), 'flush_change');
   }
 
-  private flush(): void {
-    const { GemList } = this.viewNode;
-    const entries = GetGemUpList();
-    GemList.SetData(entries);
-    GemList.selectedIndex = entries.findIndex(({ item_id }) => item_id === this.source?.item_id);
-    this.showPair();
-  }
-
-  private showPair(): void {
-    this.viewNode.GemShowSelect.SetData(this.source);
-    this.viewNode.GemShowNext.SetData(this.source && GemAtelierData.Inst().GetChangeSelect());
+  protected override showPicked(): void {
+    this.viewNode.GemShowSelect.SetData(this.picked);
+    this.viewNode.GemShowNext.SetData(this.picked && GemAtelierData.Inst().GetChangeSelect());
   }
 
   /** What was chosen for another gem stays chosen where this one can become it too. */
-  private onSource(source: GemEntry): void {
+  protected override pick(source: GemEntry): void {
     const data = GemAtelierData.Inst();
     const target = data.GetChangeSelect()?.item_id;
-    this.source = source;
-    if (GetChangeSelectList(source.item_id).some(({ item_id }) => item_id === target)) this.showPair();
+    this.picked = source;
+    if (GetChangeSelectList(source.item_id).some(({ item_id }) => item_id === target)) this.showPicked();
     else data.SetChangeSelect(undefined);
   }
 
   private onTarget(): void {
-    if (this.source === undefined) PublicPopupCtrl.Inst().Center(Language.GemAtelier.GemChangeEmpty);
-    else ViewManager.Inst().OpenView(GemChangeTargetView, { item_id: this.source.item_id });
+    if (this.picked === undefined) PublicPopupCtrl.Inst().Center(Language.GemAtelier.GemChangeEmpty);
+    else ViewManager.Inst().OpenView(GemChangeTargetView, { item_id: this.picked.item_id });
   }
 
   private onChange(): void {
-    const { source } = this;
+    const { picked: source } = this;
     const data = GemAtelierData.Inst();
     const target = data.GetChangeSelect();
     if (source === undefined || target === undefined) {
@@ -92,7 +78,7 @@ export class GemAtelierGemChangeView extends BaseView {
     askGems([source.item_id], () => {
       const { TRANSFORM } = GEM_ATELIER_REQ_TYPE;
       GemAtelierCtrl.Inst().SendCSGemReq(TRANSFORM, source.item_id, target.item_id);
-      this.source = undefined;
+      this.picked = undefined;
       data.SetChangeSelect(undefined);
     });
   }

@@ -1,14 +1,11 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIButton } from '#platform/ui/UIButton';
-import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
-import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
@@ -21,13 +18,13 @@ import { GEM_ATELIER_REQ_TYPE } from './GEM_ATELIER_REQ_TYPE';
 import { gemsOfStep } from './GemAtelierConfig';
 import { GemAtelierCtrl } from './GemAtelierCtrl';
 import { GemAtelierOneKeyView } from './GemAtelierOneKeyView';
+import { GemPickView } from './GemPickView';
 import { GemShowItem } from './GemShowItem';
 import { GemShowPart } from './GemShowPart';
-import { type GemEntry, GetGemUpList } from './gemLists';
 
 /** Makes a gem of the next level from three equal ones. */
 @registView
-export class GemAtelierGemUpView extends BaseView {
+export class GemAtelierGemUpView extends GemPickView {
   protected override viewRegcfg = {
     UIPackName: 'GemAtelierUpGrade',
     ViewName: 'GemAtelierGemUpView',
@@ -48,49 +45,34 @@ export class GemAtelierGemUpView extends BaseView {
     need_num_show: child<UIText>(),
     can_level_up: child<UIObject>(),
   };
-  private chosen: GemEntry | undefined;
 
   override InitData(): void {
-    const { Board, GemList, BtnUp, BtnOneKey } = this.viewNode;
-    this.chosen = undefined;
+    super.InitData();
+    const { Board, BtnUp, BtnOneKey } = this.viewNode;
     Board.SetData(new BoardData(this, Language.GemAtelier.UpGradeTitle));
     BtnUp.onClick(this.onUp, this);
     BtnOneKey.onClick(() => ViewManager.Inst().OpenView(GemAtelierOneKeyView));
-    GemList.on(UIEvent.ClickItem, (row: GemShowItem) => {
-      this.chosen = row.GetData();
-      this.showChosen();
-    });
-    this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'GemItemChange');
-    this.flush();
   }
 
-  private flush(): void {
-    const { GemList } = this.viewNode;
-    const entries = GetGemUpList();
-    GemList.SetData(entries);
-    GemList.selectedIndex = entries.findIndex(({ item_id }) => item_id === this.chosen?.item_id);
-    this.showChosen();
-  }
-
-  private showChosen(): void {
+  protected override showPicked(): void {
     const { GemShow, next_name, need_num_show, can_level_up } = this.viewNode;
-    const { chosen } = this;
-    GemShow.SetData(chosen);
-    for (const text of [next_name, need_num_show]) text.visible = chosen !== undefined;
-    can_level_up.visible = chosen !== undefined && Item.GetNum(chosen.item_id) >= gemsOfStep;
-    if (chosen === undefined) return;
-    UH.SetText(next_name, Item.GetName(chosen.item_id));
-    UH.SetText(need_num_show, Format(Language.GemAtelier.GemUpNeed, gemsOfStep, chosen.level));
+    const { picked } = this;
+    GemShow.SetData(picked);
+    for (const text of [next_name, need_num_show]) text.visible = picked !== undefined;
+    can_level_up.visible = picked !== undefined && Item.GetNum(picked.item_id) >= gemsOfStep;
+    if (picked === undefined) return;
+    UH.SetText(next_name, Item.GetName(picked.item_id));
+    UH.SetText(need_num_show, Format(Language.GemAtelier.GemUpNeed, gemsOfStep, picked.level));
   }
 
   private onUp(): void {
-    const { chosen } = this;
-    if (chosen === undefined) {
+    const { picked } = this;
+    if (picked === undefined) {
       PublicPopupCtrl.Inst().Center(Language.GemAtelier.GemUpEmpty);
       return;
     }
-    const { item_id } = chosen;
+    const { item_id } = picked;
     const send = () => GemAtelierCtrl.Inst().SendCSGemReq(GEM_ATELIER_REQ_TYPE.LEVEL_UP, item_id);
-    if (askGems([item_id], send) && Item.GetNum(item_id) >= gemsOfStep) this.chosen = undefined;
+    if (askGems([item_id], send) && Item.GetNum(item_id) >= gemsOfStep) this.picked = undefined;
   }
 }

@@ -1,6 +1,6 @@
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
-import { GetCfgMountApp } from '#game/battle/bodies/looks';
+import { firstMountSkin, GetCfgMountApp } from '#game/battle/bodies/looks';
 import { tellAttrs } from '#game/dialogs/tellAttrs';
 import type {
   PB_HarnessData,
@@ -13,9 +13,8 @@ import type {
 import { MOUNR_RET_TYPE } from './MOUNR_RET_TYPE';
 import { skinAttrs } from './mountSkins';
 
-/** Appearance ids: none, then mounts, and from the first skin on the skins by their number. */
+/** The appearance id of a role without a mount. */
 export const noMount = -1;
-export const firstSkin = 1000;
 
 export class MountFlushInfo {
   /** Grows with every change that the mount windows and their red dots look at. */
@@ -91,7 +90,7 @@ export class MountData extends DataBase {
   SetSCMountOpRet({ retType, param1, param2 }: Pick<PB_SCMountOpRet, 'retType' | 'param1' | 'param2'>): void {
     const mount = this.mount_info[param1];
     if (retType === MOUNR_RET_TYPE.SET_APP) this.showAppearance(param1);
-    else if (retType === MOUNR_RET_TYPE.USE_PIFU) this.showAppearance(firstSkin + param1);
+    else if (retType === MOUNR_RET_TYPE.USE_PIFU) this.showAppearance(firstMountSkin + param1);
     else if (retType === MOUNR_RET_TYPE.PIFU_UP) this.pifu_list[param1] = param2;
     else if (mount === undefined) return;
     else if (retType === MOUNR_RET_TYPE.LEVEL_UP) mount.level = param2;
@@ -104,8 +103,8 @@ export class MountData extends DataBase {
   private showAppearance(id: number): void {
     const former = this.appearance_id;
     this.appearance_id = id;
-    const isOn = id >= firstSkin;
-    const skin = (isOn ? id : former) - firstSkin;
+    const isOn = id >= firstMountSkin;
+    const skin = (isOn ? id : former) - firstMountSkin;
     if (id !== former && skin >= 0) tellAttrs(skinAttrs(skin, this.pifu_list[skin] ?? 0), isOn);
   }
 

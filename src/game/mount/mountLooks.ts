@@ -1,19 +1,20 @@
 import type { MountJihuoRow } from '#config/tables/growth';
 import { Cfg } from '#config/tables/index';
 import { ItemColor } from '#framework/enums/ItemColor';
+import { firstMountSkin } from '#game/battle/bodies/looks';
 import { CommGetData, CommGetType } from '#game/dialogs/CommGetData';
 import { CommonGetView } from '#game/dialogs/CommonGetView';
 import type { WornItem } from '#game/main/hubSources';
 import { ViewManager } from '#ui/ViewManager';
-import { firstSkin, MountData } from './MountData';
+import { MountData } from './MountData';
 import { GetMountDetail, gradeRow } from './mountList';
 import { skinRow } from './mountSkins';
 
 /** What stands for the mount or skin on show. */
 export function GetAppearanceIdMount(): WornItem | undefined {
   const { appearance_id } = MountData.Inst();
-  if (appearance_id >= firstSkin) {
-    const skin = skinRow(appearance_id - firstSkin);
+  if (appearance_id >= firstMountSkin) {
+    const skin = skinRow(appearance_id - firstMountSkin);
     return skin && { icon: skin.icon_id, quality: ItemColor.Yellow };
   }
   const mount = GetMountDetail(appearance_id)?.cur_g_cfg;

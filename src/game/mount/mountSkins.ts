@@ -8,11 +8,12 @@ import { Mod } from '#framework/mod/Mod';
 import { attrChanges } from '#game/angel/angelAttrs';
 import { CfgItem } from '#game/bag/CfgItem';
 import { Item } from '#game/bag/Item';
+import { firstMountSkin } from '#game/battle/bodies/looks';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { askOnce } from '#ui/popups/askOnce';
 import { MOUNR_REQ_TYPE } from './MOUNR_REQ_TYPE';
 import { MountCtrl } from './MountCtrl';
-import { firstSkin, MountData } from './MountData';
+import { MountData } from './MountData';
 
 const noSkin = -1;
 
@@ -83,11 +84,11 @@ export function sendHuanHua(skin: number): void {
 
 /** Takes the skin off. */
 export function cancelHuanHua(): void {
-  askForSkin(noSkin, () => MountData.Inst().appearance_id < firstSkin, Language.Mount.HuanHuaTip);
+  askForSkin(noSkin, () => MountData.Inst().appearance_id < firstMountSkin, Language.Mount.HuanHuaTip);
 }
 
 export function isShown(skin: number): boolean {
-  return MountData.Inst().appearance_id === firstSkin + skin;
+  return MountData.Inst().appearance_id === firstMountSkin + skin;
 }
 
 function askForSkin(skin: number, isAnswered: () => boolean, text: string): void {

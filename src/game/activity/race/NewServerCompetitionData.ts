@@ -2,14 +2,13 @@ import { DataHelper } from '#config/helpers/DataHelper';
 import type { XinFuBiPinGiftConfigureRow } from '#config/tables/activities';
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
+import { TimeType } from '#framework/enums/TimeType';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
 import { gameClock } from '#framework/time/gameClock';
 import { RoleData } from '#game/role/RoleData';
 import type { AvatarData } from '#game/widgets/AvatarCell';
 import type { PB_SCRANewServerRankList, PB_SCRANewServerRankNode, PB_SCRaNewServerGlobalInfo } from '#proto';
 import { arenaRace, raceRankings } from './raceRankings';
-
-const secondsOfDay = 86_400;
 
 /** In the order in which the races are listed. */
 export enum RaceState {
@@ -75,7 +74,7 @@ export class NewServerCompetitionData extends DataBase {
   }
 
   private begin({ rank_type, continuou_times }: RaceBand): number {
-    return this.GetEndTime(rank_type) - continuou_times * secondsOfDay;
+    return this.GetEndTime(rank_type) - continuou_times * TimeType.TIME_DAY_SECOND_NUM;
   }
 
   GetState(race: RaceBand): RaceState {
@@ -92,7 +91,7 @@ export class NewServerCompetitionData extends DataBase {
   /** The days until the race begins; nothing while that is not known. */
   GetDaysToBegin(race: RaceBand): number | undefined {
     if (this.GetEndTime(race.rank_type) === 0) return undefined;
-    return Math.ceil((this.begin(race) - gameClock.server) / secondsOfDay);
+    return Math.ceil((this.begin(race) - gameClock.server) / TimeType.TIME_DAY_SECOND_NUM);
   }
 
   // ---- the places of a race

@@ -6,7 +6,7 @@ import type { TYPE_APPEARANCE } from '#game/role/CommonStruct';
 export type ResAppearance = { [Field in keyof TYPE_APPEARANCE]-?: number };
 
 /** Mount ids from here on are skins: the rest is the skin's number. */
-const firstMountSkin = 1000;
+export const firstMountSkin = 1000;
 
 export function GetCFGFashionClothesId(clothesId: number): ClothesRow | undefined {
   return Cfg.CfgFashion?.clothes.findLast(({ clothes_id }) => clothes_id === clothesId);

@@ -4,7 +4,7 @@ import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { Item } from '#game/bag/Item';
-import { GetCFGFashionClothesId } from '#game/battle/bodies/looks';
+import { firstMountSkin, GetCFGFashionClothesId } from '#game/battle/bodies/looks';
 import type { PB_SCGetOtherRoleRet, PB_SCOtherPet } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 import { RoleData } from '../RoleData';
@@ -27,8 +27,6 @@ export interface MountBadge {
 }
 
 const noMount: MountBadge = { id: -1, color: 0 };
-/** Mount ids from here on are skins: the rest is the skin's number. */
-const firstMountSkin = 1000;
 /** The attributes before which a group begins. */
 const groupStarts: ReadonlySet<BATTLE_ATTR> = new Set([
   BATTLE_ATTR.TRUE_DAMAGE,
