@@ -19,7 +19,9 @@ describe.skipIf(process.env.CHROMIUM === undefined)('in the browser', () => {
       for (const key of bigWindows) {
         await game.clearScreen();
         const times = await callTimes(game.page, () => game.open(key));
-        longest = Math.max(longest, ...(times.get('Page.frame') ?? []));
+        // With or without its class, as the page's transformer names it.
+        const frames = [...times].flatMap(([name, calls]) => (/\bframe$/.test(name) ? calls : []));
+        longest = Math.max(longest, ...frames);
       }
       figure('First opening of a big window, script of the slowest frame', longest, 50, ' ms');
     } finally {
