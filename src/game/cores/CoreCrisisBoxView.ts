@@ -56,7 +56,7 @@ export class CoreCrisisBoxView extends BoxShowView {
       this.card.showCounted(num);
       done();
     };
-    this.keep(Timer.Inst().AddCountDownTT(tick, end, timePerChip * num, timePerChip, false));
+    this.timers.add(Timer.Inst().AddCountDownTT(tick, end, timePerChip * num, timePerChip, false));
   }
 
   protected override fillCards(): void {

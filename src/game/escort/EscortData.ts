@@ -8,6 +8,7 @@ import { LocalStorageHelper } from '#framework/helpers/LocalStorageHelper';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { Timer, type TimerHandle } from '#framework/Timer';
+import { TimerGroup } from '#framework/TimerGroup';
 import { gameClock } from '#framework/time/gameClock';
 import { FunOpen } from '#game/unlocks/FunOpen';
 import type {
@@ -68,7 +69,7 @@ export class EscortData extends DataBase {
   new_report = false;
   private readonly ShipInfoList = new Map<number, PB_SCEscortInterceptData>();
   private readonly waiters = new Map<number, ShipWaiter>();
-  private arrivals: (TimerHandle | undefined)[] = [];
+  private readonly arrivals = new TimerGroup();
   private ghost_timer: TimerHandle | undefined;
 
   flush(...flags: Flag[]): void {
@@ -103,15 +104,11 @@ export class EscortData extends DataBase {
     this.MyShip = myShip;
     this.ShipList = shipList;
     this.flush('flush_ship_list');
-    this.cancelArrivals();
-    this.arrivals = myShip
-      .filter(({ overTime }) => overTime > gameClock.server)
-      .map(({ overTime }) => Timer.Inst().AddServerTimer(() => this.flush('flush_ship_list'), overTime));
-  }
-
-  private cancelArrivals(): void {
-    for (const timer of this.arrivals) Timer.Inst().CancelTimer(timer);
-    this.arrivals = [];
+    this.arrivals.cancel();
+    for (const { overTime } of myShip) {
+      if (overTime > gameClock.server)
+        this.arrivals.add(Timer.Inst().AddServerTimer(() => this.flush('flush_ship_list'), overTime));
+    }
   }
 
   setReports({ reportList, reportTime }: PB_SCEscortReportListInfo): void {
@@ -275,7 +272,7 @@ export class EscortData extends DataBase {
   }
 
   override onSwitch(): void {
-    this.cancelArrivals();
+    this.arrivals.cancel();
     this.RoleData = undefined;
     this.MyShip = [];
     this.ShipList = [];

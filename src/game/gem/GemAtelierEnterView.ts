@@ -1,31 +1,17 @@
-import { AttrHelper } from '#config/helpers/AttrHelper';
-import { AttrListName } from '#config/names/AttrNames';
-import type { AttrAmount } from '#config/tables/cells';
 import { hooks } from '#framework/hooks';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
-import type { UIText } from '#platform/ui/UIText';
-import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
-import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
 import { allDrawingAttrs } from './drawings';
 import { GemAtelierMainView } from './GemAtelierMainView';
+import { GemAttrCell } from './GemAttrCell';
 
 const enterAnchor = 'GemAtelierEnterBtnEnter';
-
-class GemAtelierEnterAttr extends BaseItem<AttrAmount> {
-  override viewNode = { attr_name: child<UIText>(), attr_value: child<UIText>() };
-
-  override SetData({ type, add }: AttrAmount): void {
-    UH.SetText(this.viewNode.attr_name, AttrListName[type]);
-    UH.SetText(this.viewNode.attr_value, AttrHelper.Percent(type, add));
-  }
-}
 
 /** What all drawings have given together. */
 @registView
@@ -36,7 +22,7 @@ export class GemAtelierEnterView extends BaseView {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override extendsCfg = [{ ResName: 'GemAtelierEnterAttr', ExtendsClass: GemAtelierEnterAttr }];
+  protected override extendsCfg = [{ ResName: 'GemAtelierEnterAttr', ExtendsClass: GemAttrCell }];
   protected override viewNode = {
     BtnClose: child<UIButton>(),
     BtnEnter: child<UIButton>(),

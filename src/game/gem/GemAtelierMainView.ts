@@ -1,7 +1,4 @@
-import { AttrHelper } from '#config/helpers/AttrHelper';
 import { Language } from '#config/Language';
-import { AttrListName } from '#config/names/AttrNames';
-import type { AttrAmount } from '#config/tables/cells';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { hooks } from '#framework/hooks';
 import { Item } from '#game/bag/Item';
@@ -17,7 +14,7 @@ import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
-import { BaseItem, BaseItemGB } from '#ui/BaseItem';
+import { BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
@@ -39,21 +36,13 @@ import { GemAtelierData } from './GemAtelierData';
 import { GemAtelierGemChangeView } from './GemAtelierGemChangeView';
 import { GemAtelierGemUpView } from './GemAtelierGemUpView';
 import { GemAtelierInsetView } from './GemAtelierInsetView';
+import { GemAttrCell } from './GemAttrCell';
 import { GemDrawingShow } from './GemDrawingShow';
 import { GemKind } from './gemTables';
 
 const helpText = 17;
 const riseEffect = 4164015;
 const insetAnchor = 'GemAtelierMainBtnInset';
-
-class GemMainAttr extends BaseItem<AttrAmount> {
-  override viewNode = { attr_name: child<UIText>(), attr_value: child<UIText>() };
-
-  override SetData({ type, add }: AttrAmount): void {
-    UH.SetText(this.viewNode.attr_name, AttrListName[type]);
-    UH.SetText(this.viewNode.attr_value, AttrHelper.Percent(type, add));
-  }
-}
 
 class GemMainRecipeItem extends BaseItemGB<DrawingEntry> {
   override viewNode = {
@@ -90,7 +79,7 @@ export class GemAtelierMainView extends BaseView {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override extendsCfg = [
-    { ResName: 'GemMainAttr', ExtendsClass: GemMainAttr },
+    { ResName: 'GemMainAttr', ExtendsClass: GemAttrCell },
     { ResName: 'RecipeItem', ExtendsClass: GemMainRecipeItem },
     { ResName: 'GemShow', ExtendsClass: GemDrawingShow },
   ];

@@ -45,7 +45,7 @@ export class MainAttrItem2 extends MainAttrItem1 {
 const steps = 7;
 
 /** A base attribute. After a piece was put on it counts from its former value to the new one. */
-export class MainAttrItem3 extends BaseItem<AttrRow> {
+export class MainAttrItem3 extends MainAttrItem1 {
   override viewNode = {
     AttrName: child<UIText>(),
     AttrVal: child<UIText>(),
@@ -59,7 +59,6 @@ export class MainAttrItem3 extends BaseItem<AttrRow> {
     const { AttrName, ArrowShow } = this.viewNode;
     ArrowShow.visible = false;
     UH.SetText(AttrName, `${AttrListName[row.attrType]}:`);
-    this.showValue(row.attrValue);
     UH.SpriteName(ArrowShow, 'CommonAtlas', row.attrValue > this.PreValue ? 'JianTouLv' : 'JianTouHong2');
   }
 
@@ -73,9 +72,5 @@ export class MainAttrItem3 extends BaseItem<AttrRow> {
     const { attrValue } = this._data!;
     this.viewNode.ArrowShow.visible = isShown && attrValue !== this.PreValue;
     this.showValue(isShown && !isEnd ? this.PreValue + step * this.PerValue : attrValue);
-  }
-
-  private showValue(value: number): void {
-    UH.SetText(this.viewNode.AttrVal, AttrHelper.Percent(this._data!.attrType, value));
   }
 }

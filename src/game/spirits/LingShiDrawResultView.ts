@@ -2,7 +2,7 @@ import { Language } from '#config/Language';
 import type { LingShiItemRow } from '#config/tables/items';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
-import { Timer, type TimerHandle } from '#framework/Timer';
+import { TimerGroup } from '#framework/TimerGroup';
 import { Item } from '#game/bag/Item';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { Currency2 } from '#game/widgets/Currency';
@@ -125,7 +125,7 @@ export class LingShiDrawResultView extends BaseView {
     BtnSkip: child<UIObject>(),
   };
   private rewards: readonly DrawReward[] = [];
-  private readonly timers = new Set<TimerHandle>();
+  private readonly timers = new TimerGroup();
 
   override InitData(): void {
     const { BtnConfirm, BtnDraw, BtnSkip } = this.viewNode;
@@ -166,8 +166,8 @@ export class LingShiDrawResultView extends BaseView {
     BtnDraw.SetTitle(LingShiDrawResultView.LingShiDrawNum === DrawCount.One ? Draw1 : Draw10);
     this.flushCost();
     EffectShow.PlayEff(effects.begin);
-    if (!isOne) this.after(gatherAfter, () => EffectShow.PlayEff(effects.gather));
-    this.after(isOne ? firstAfter.one : firstAfter.ten, () => this.reveal(0));
+    if (!isOne) this.timers.after(gatherAfter, () => EffectShow.PlayEff(effects.gather));
+    this.timers.after(isOne ? firstAfter.one : firstAfter.ten, () => this.reveal(0));
   }
 
   private reveal(index: number): void {
@@ -185,12 +185,12 @@ export class LingShiDrawResultView extends BaseView {
     if (is_lingshi) UH.SetIcon(Picture, spirit?.icon, ICON_TYPE.LingShiPicture);
     else Cell.SetData(Item.Create({ itemId, num }, { is_num: true, is_click: false }));
     UH.SetText(TxtName, Item.GetName(itemId));
-    this.after(showAfter, () => {
+    this.timers.after(showAfter, () => {
       Picture.visible = is_lingshi;
       TxtName.visible = true;
       Cell.visible = !is_lingshi;
     });
-    this.after(nextAfter, () => this.reveal(index + 1));
+    this.timers.after(nextAfter, () => this.reveal(index + 1));
   }
 
   private hideReward(): void {
@@ -204,7 +204,7 @@ export class LingShiDrawResultView extends BaseView {
     this.state = StateShow.Summary;
     CardList.SetData(this.rewards.slice(0, mostCards));
     TextList.SetData([]);
-    this.after(summaryAfter, () => {
+    this.timers.after(summaryAfter, () => {
       for (let card = 0; card < CardList.numChildren; card++) {
         CardList.getChildAt<LingShiDrawResultViewRewardItem>(card)!.Finish();
       }
@@ -213,22 +213,13 @@ export class LingShiDrawResultView extends BaseView {
     });
   }
 
-  private after(seconds: number, callback: () => void): void {
-    this.timers.add(Timer.Inst().AddRunTimer(callback, seconds, 1, false));
-  }
-
   /** Ends what is still to come, and the effects. */
   private stop(): void {
-    this.cancelTimers();
+    this.timers.cancel();
     this.viewNode.EffectShow.StopAllEff();
   }
 
-  private cancelTimers(): void {
-    for (const timer of this.timers) Timer.Inst().CancelTimer(timer);
-    this.timers.clear();
-  }
-
   override CloseCallBack(): void {
-    this.cancelTimers();
+    this.timers.cancel();
   }
 }

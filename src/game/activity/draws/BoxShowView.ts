@@ -1,5 +1,5 @@
 import { ObjectPool } from '#framework/ObjectPool';
-import { Timer, type TimerHandle } from '#framework/Timer';
+import { TimerGroup } from '#framework/TimerGroup';
 import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
 import { RoleCtrl } from '#game/role/RoleCtrl';
@@ -44,7 +44,8 @@ export abstract class BoxShowView extends BaseView {
   protected abstract override viewNode: ReturnType<typeof boxShowNodes>;
   protected abstract readonly effects: { burst: number; card: number };
   private readonly puppet = ObjectPool.Get(UISpineShow);
-  private readonly timers = new Set<TimerHandle | undefined>();
+  /** They end with the window. */
+  protected readonly timers = new TimerGroup();
   private state = BoxDrawState.None;
   private displayRunning = false;
 
@@ -98,12 +99,12 @@ export abstract class BoxShowView extends BaseView {
     const rest = () => this.puppet.play({ name: 'open_idle', loop: true });
     this.puppet.play({ name: 'reveal', comp: rest });
     AudioManager.Inst()?.Play(AudioTag.KaiXiangXuLi);
-    this.after(times.untilBurst, () => {
+    this.timers.after(times.untilBurst, () => {
       this.viewNode.EffectShow.PlayEff(this.effects.burst);
       this.viewNode.GgBoxNum.visible = true;
       this.showLeft(this.cardCount);
       AudioManager.Inst()?.Play(AudioTag.KaiXiangZi);
-      this.after(times.afterBurst, () => this.next());
+      this.timers.after(times.afterBurst, () => this.next());
     });
   }
 
@@ -120,7 +121,7 @@ export abstract class BoxShowView extends BaseView {
     card.alpha = 0;
     EffectShow.StopEff(effects.card);
     EffectShow.PlayEff(effects.card);
-    this.after(times.untilCard, () => {
+    this.timers.after(times.untilCard, () => {
       this.view!.getTransition('CardAlpha')!.play(() => {
         AudioManager.Inst()?.Play(AudioTag.HuoDeJingLi);
         this.afterCard(index, this.rest);
@@ -139,18 +140,8 @@ export abstract class BoxShowView extends BaseView {
     this.displayRunning = false;
   };
 
-  private after(seconds: number, callback: () => void): void {
-    this.keep(Timer.Inst().AddRunTimer(callback, seconds, 1, false));
-  }
-
-  /** The timer ends with the window. */
-  protected keep(timer: TimerHandle | undefined): void {
-    this.timers.add(timer);
-  }
-
   override CloseCallBack(): void {
-    for (const timer of this.timers) Timer.Inst().CancelTimer(timer);
-    this.timers.clear();
+    this.timers.cancel();
     ObjectPool.Push(this.puppet);
     RoleCtrl.Inst().checkAdCard();
   }

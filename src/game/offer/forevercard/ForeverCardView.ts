@@ -7,25 +7,13 @@ import { RechargeData } from '#game/orders/RechargeData';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
-import type { UIText } from '#platform/ui/UIText';
-import { BaseItem } from '#ui/BaseItem';
 import type { ExtendCfg } from '#ui/BaseView';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
-import { UH } from '#ui/UH';
+import { BenefitCell } from '../BenefitCell';
 import { ForeverCard_OP_TYPE } from './ForeverCard_OP_TYPE';
 import { ForeverCardCtrl } from './ForeverCardCtrl';
 import { ForeverCardData } from './ForeverCardData';
-
-/** A benefit of the card, in a row as tall as its text. */
-class ForeverCardCell extends BaseItem<{ describe: string }> {
-  override viewNode = { Desc: child<UIText>() };
-
-  override SetData(benefit: { describe: string }): void {
-    super.SetData(benefit);
-    UH.SetText(this.viewNode.Desc, benefit.describe);
-  }
-}
 
 /** The hubs' page of the forever card. */
 export class ForeverCardView extends HubPanel {
@@ -81,5 +69,5 @@ export class ForeverCardView extends HubPanel {
 /** For the hubs that show the page. */
 export const foreverCardComponents: ExtendCfg[] = [
   { ResName: 'ForeverCardView', ExtendsClass: ForeverCardView },
-  { ResName: 'ForeverCardItem', ExtendsClass: ForeverCardCell },
+  { ResName: 'ForeverCardItem', ExtendsClass: BenefitCell },
 ];

@@ -1,7 +1,7 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
 import { Language } from '#config/Language';
 import { AttrListName } from '#config/names/AttrNames';
-import type { CardBenefitRow, PrivilegeRewardRow } from '#config/tables/cards';
+import type { PrivilegeRewardRow } from '#config/tables/cards';
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { Item } from '#game/bag/Item';
@@ -27,6 +27,7 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
+import { BenefitCell } from '../BenefitCell';
 import { EmperorImproveView } from '../emperor/EmperorImproveView';
 import { EMPEROR_CARD } from './PRIVILEGE_TYPE';
 import { PrivilegeCtrl } from './PrivilegeCtrl';
@@ -59,15 +60,6 @@ class PrivilegeRewardCell extends BaseItem<PrivilegeReward> {
   }
 }
 
-class PrivilegeItemCell extends BaseItem<CardBenefitRow> {
-  override viewNode = { Desc: child<UIText>() };
-
-  override SetData(benefit: CardBenefitRow): void {
-    super.SetData(benefit);
-    UH.SetText(this.viewNode.Desc, benefit.describe);
-  }
-}
-
 /** The privilege cards: a tab for each that the player has or can buy, with what it grants and its gifts. */
 @registView
 export class PrivilegeView extends BaseView {
@@ -80,7 +72,7 @@ export class PrivilegeView extends BaseView {
   protected override extendsCfg = [
     { ResName: 'PrivilegeTabBtn', ExtendsClass: PrivilegeTabBtn },
     { ResName: 'PrivilegeRewardCell', ExtendsClass: PrivilegeRewardCell },
-    { ResName: 'PrivilegeItemCell', ExtendsClass: PrivilegeItemCell },
+    { ResName: 'PrivilegeItemCell', ExtendsClass: BenefitCell },
   ];
   protected override viewNode = {
     Title: child<UILoader>(),

@@ -1,6 +1,6 @@
 import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
-import type { VipBenefitRow, VipRewardRow } from '#config/tables/cards';
+import type { VipRewardRow } from '#config/tables/cards';
 import { CommonId } from '#framework/enums/CommonId';
 import { Format } from '#framework/helpers/Format';
 import { Mod } from '#framework/mod/Mod';
@@ -15,13 +15,14 @@ import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIProgressBar } from '#platform/ui/UIProgressBar';
 import type { UIText } from '#platform/ui/UIText';
-import { BaseItem, BaseItemGB } from '#ui/BaseItem';
+import { BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
+import { BenefitCell } from '../BenefitCell';
 import { VipCtrl } from './VipCtrl';
 import { VipData } from './VipData';
 import { VipReqType } from './VipReqType';
@@ -30,15 +31,6 @@ class TabVip extends BaseItemGB<VipRewardRow> {
   override SetData(row: VipRewardRow): void {
     super.SetData(row);
     this.title = Language.Vip.Vip + row.vip_level;
-  }
-}
-
-class VipItem extends BaseItem<VipBenefitRow> {
-  override viewNode = { Desc: child<UIText>() };
-
-  override SetData(benefit: VipBenefitRow): void {
-    super.SetData(benefit);
-    UH.SetText(this.viewNode.Desc, benefit.describe);
   }
 }
 
@@ -53,7 +45,7 @@ export class VipView extends BaseView {
   };
   protected override extendsCfg = [
     { ResName: 'TabVip', ExtendsClass: TabVip },
-    { ResName: 'VipItem', ExtendsClass: VipItem },
+    { ResName: 'VipItem', ExtendsClass: BenefitCell },
   ];
   protected override viewNode = {
     Gold: child<Currency>(),

@@ -1,7 +1,8 @@
 import { Language } from '#config/Language';
 import type { RealmPromotionRow } from '#config/tables/advance';
 import { ObjectPool } from '#framework/ObjectPool';
-import { Timer, type TimerHandle } from '#framework/Timer';
+import { Timer } from '#framework/Timer';
+import { TimerGroup } from '#framework/TimerGroup';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIModelShow } from '#game/widgets/UIModelShow';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -50,7 +51,7 @@ export class RealmUpEffectView extends BaseView {
     Score: child<UIText>(),
   };
   private readonly gate = ObjectPool.Get(UISpineShow);
-  private readonly timers = new Set<TimerHandle>();
+  private readonly timers = new TimerGroup();
   private hits = 0;
 
   override InitUI(): void {
@@ -70,9 +71,9 @@ export class RealmUpEffectView extends BaseView {
       this.view!.content.insertChild(node, gate.order);
     });
     this.gate.play({ name: gate.close });
-    this.after(gate.time, () => {
+    this.timers.after(gate.time, () => {
       this.gate.play({ name: gate.open });
-      this.after(gate.time, () => this.begin());
+      this.timers.after(gate.time, () => this.begin());
     });
   }
 
@@ -88,7 +89,7 @@ export class RealmUpEffectView extends BaseView {
   private onBlow(): void {
     const { score = 0, score_num = 0 } = this.row ?? {};
     if (this.hits === score_num) {
-      this.stopTimers();
+      this.timers.cancel();
       this.decide(score * score_num);
       return;
     }
@@ -98,10 +99,10 @@ export class RealmUpEffectView extends BaseView {
     GroundEffect.PlayEff(effects.ground);
     ExpShow.value -= score;
     UH.SetText(Score, `-${score}`);
-    this.after(scoreShows.from, () => {
+    this.timers.after(scoreShows.from, () => {
       Score.visible = true;
     });
-    this.after(scoreShows.until, () => {
+    this.timers.after(scoreShows.until, () => {
       Score.visible = false;
     });
   }
@@ -114,20 +115,11 @@ export class RealmUpEffectView extends BaseView {
     }
     this.viewNode.UpEffect.PlayEff(effects.rise);
     RealmCtrl.Inst().sendRealmLevelUp(RealmData.Inst().InfoRealmLevel);
-    this.after(closeAfter, () => this.closeView());
-  }
-
-  private after(seconds: number, callback: () => void): void {
-    this.timers.add(Timer.Inst().AddRunTimer(callback, seconds, 1, false));
-  }
-
-  private stopTimers(): void {
-    for (const timer of this.timers) Timer.Inst().CancelTimer(timer);
-    this.timers.clear();
+    this.timers.after(closeAfter, () => this.closeView());
   }
 
   override CloseCallBack(): void {
     ObjectPool.Push(this.gate);
-    this.stopTimers();
+    this.timers.cancel();
   }
 }
