@@ -1,5 +1,5 @@
+import type { NeoServerRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { NeoServerRow } from '#config/tables/offers';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { bit } from '#framework/helpers/bit';
 import {

@@ -1,5 +1,5 @@
+import type { FestivalTable } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { FestivalTable } from '#config/tables/offers';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { FestivalReqType } from '#game/activity/festival/FestivalReqType';
 import { PB_SCRaFaZhenGalaInfo, PB_SCRaStarMapGalaInfo } from '#proto';

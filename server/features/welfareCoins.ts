@@ -1,5 +1,5 @@
+import type { FuLiBiTaskRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { FuLiBiTaskRow } from '#config/tables/offers';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { REQ_TYPE } from '#game/activity/coins/REQ_TYPE';
 import { GET_TYPE } from '#game/bag/GET_TYPE';

@@ -15,3 +15,9 @@ export interface AttrAmount {
 
 /** Several ids joined by "|"; a single id may stand as a plain number, the empty text means none. */
 export type IdList = string | number;
+
+/** The levels for which a row holds, both inclusive; an `end_level` of 0 has no upper bound. */
+export interface LevelBand {
+  start_level: number;
+  end_level: number;
+}

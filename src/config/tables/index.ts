@@ -6,9 +6,10 @@ import type { BoxTables } from './box';
 import type { CardsTables } from './cards';
 import type { CollectionsTables } from './collections';
 import type { ContestsTables } from './contests';
+import type { EventsTables, LingFuliTable } from './events';
 import type { GrowthTables } from './growth';
 import type { ItemsTables } from './items';
-import type { LingFuliTable, OffersTables } from './offers';
+import type { OffersTables } from './offers';
 import type { PetsTables, PetWeaponTable } from './pets';
 import type { RoleTables } from './role';
 import type { ShopsTables } from './shops';
@@ -26,6 +27,7 @@ export interface Tables
     ContestsTables,
     AtelierTables,
     CollectionsTables,
+    EventsTables,
     GrowthTables,
     PetsTables,
     ItemsTables,

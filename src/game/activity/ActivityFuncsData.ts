@@ -1,4 +1,4 @@
-import type { LevelBand } from '#config/tables/offers';
+import type { LevelBand } from '#config/tables/cells';
 
 /** A row that counts for a band of role levels, in either of the two ways in which tables name it. */
 interface BandRow extends Partial<LevelBand> {

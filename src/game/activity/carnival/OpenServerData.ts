@@ -1,7 +1,7 @@
 import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
+import type { BoxGoalRow, NeoServerRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { BoxGoalRow, NeoServerRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
 import { Mod } from '#framework/mod/Mod';

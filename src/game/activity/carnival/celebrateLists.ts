@@ -1,6 +1,6 @@
 import type { ItemAmount } from '#config/tables/cells';
+import type { CelebrateExchangeRow, CelebrateTaskRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { CelebrateExchangeRow, CelebrateTaskRow } from '#config/tables/offers';
 import { BagData } from '#game/bag/BagData';
 import type { PB_SCKaiFuQingDianInfo } from '#proto';
 

@@ -1,5 +1,5 @@
+import type { FuLiBiShopRow, FuLiBiTable, FuLiBiTaskRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { FuLiBiShopRow, FuLiBiTable, FuLiBiTaskRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { TimeType } from '#framework/enums/TimeType';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';

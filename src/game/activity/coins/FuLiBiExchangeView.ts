@@ -1,4 +1,4 @@
-import type { FuLiBiShopRow } from '#config/tables/offers';
+import type { FuLiBiShopRow } from '#config/tables/events';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';

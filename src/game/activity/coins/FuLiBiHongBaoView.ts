@@ -1,4 +1,4 @@
-import type { FuLiBiTable } from '#config/tables/offers';
+import type { FuLiBiTable } from '#config/tables/events';
 import { RechargeData } from '#game/orders/RechargeData';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIObject } from '#platform/ui/UIObject';

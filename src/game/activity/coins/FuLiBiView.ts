@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import type { FuLiBiTaskRow } from '#config/tables/offers';
+import type { FuLiBiTaskRow } from '#config/tables/events';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
 import { hooks } from '#framework/hooks';

@@ -1,6 +1,6 @@
 import { Language } from '#config/Language';
+import type { FuliTurntableTable } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { FuliTurntableTable } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
 import { Format } from '#framework/helpers/Format';

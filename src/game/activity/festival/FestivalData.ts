@@ -1,5 +1,5 @@
 import type { ItemAmount } from '#config/tables/cells';
-import type { FestivalTable, FestivalTaskRow } from '#config/tables/offers';
+import type { FestivalTable, FestivalTaskRow } from '#config/tables/events';
 import type { AngelFes } from '#config/texts/festivals';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';

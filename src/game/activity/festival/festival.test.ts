@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import type { FestivalTaskRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { FestivalTaskRow } from '#config/tables/offers';
 import { gameClock } from '#framework/time/gameClock';
 import { PB_SCActivityStatus, PB_SCRaFaZhenGalaInfo } from '#proto';
 import { longFlag } from '#server/longFlag';

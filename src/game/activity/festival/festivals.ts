@@ -1,6 +1,6 @@
 import { Language } from '#config/Language';
+import type { FestivalTaskRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { FestivalTaskRow } from '#config/tables/offers';
 import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
 import { FestivalData } from './FestivalData';
 

@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import type { IntegralTurntableTable } from '#config/tables/offers';
+import type { IntegralTurntableTable } from '#config/tables/events';
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import type { ItemCell } from '#game/widgets/ItemCell';

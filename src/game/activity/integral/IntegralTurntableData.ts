@@ -1,6 +1,6 @@
 import type { ItemAmount } from '#config/tables/cells';
+import type { IntegralRateRow, IntegralSlotRow, IntegralTurntableTable } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { IntegralRateRow, IntegralSlotRow, IntegralTurntableTable } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
 import { RoleData } from '#game/role/RoleData';

@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import type { IntegralSlotRow } from '#config/tables/offers';
+import type { IntegralSlotRow } from '#config/tables/events';
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';

@@ -1,5 +1,5 @@
+import type { InviteFriendTable } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { InviteFriendTable } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { bit } from '#framework/helpers/bit';
 import { doneLast } from '#framework/helpers/doneLast';

@@ -1,5 +1,5 @@
+import type { ChannelGiftRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { ChannelGiftRow } from '#config/tables/offers';
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 

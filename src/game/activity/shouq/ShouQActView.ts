@@ -1,7 +1,7 @@
 import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
+import type { ChannelGiftRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
-import type { ChannelGiftRow } from '#config/tables/offers';
 import { Item } from '#game/bag/Item';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { ItemCell } from '#game/widgets/ItemCell';

@@ -1,7 +1,6 @@
 import { Language } from '#config/Language';
-import type { ItemAmount } from '#config/tables/cells';
+import type { ItemAmount, LevelBand } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
-import type { LevelBand } from '#config/tables/offers';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { ColorStr } from '#framework/helpers/richText';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
