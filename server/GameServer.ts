@@ -12,7 +12,7 @@ import {
   PB_SCLoginToAccount,
   PB_SCTimeAck,
 } from '#proto';
-import { dateReads, dayNumber, secondsOfDay, startOf } from './DailyState';
+import { dateReads, dayNumber, secondsOfDay, startOf } from './calendar';
 import type { Feature } from './Feature';
 import { Player } from './Player';
 import { createResidents } from './residents';

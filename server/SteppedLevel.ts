@@ -1,6 +1,6 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
-import { secondsOfDay } from './DailyState';
+import { secondsOfDay } from './calendar';
 import { addItems, pay } from './features/bag';
 import { type VipPrivilege, vipParam } from './features/vip';
 import type { Player } from './Player';

@@ -1,4 +1,4 @@
-import { dayOf } from './DailyState';
+import { dayOf } from './calendar';
 import { type Player, PlayerState } from './Player';
 
 const logins = new PlayerState('loginDays', () => ({ last: 0, days: 0 }));

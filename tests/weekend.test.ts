@@ -3,7 +3,7 @@ import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { WeekendRechargedData } from '#game/offer/weekend/WeekendRechargedData';
 import { WeekLianChongData, ZMLC_RewardState } from '#game/offer/weekend/WeekLianChongData';
-import { firstDayOf, weekOf } from '#server/DailyState';
+import { firstDayOf, weekOf } from '#server/calendar';
 import { complete, recharge } from '#server/features/recharge';
 import { reachedDays } from '#server/features/weekLianChong';
 import type { Player } from '#server/Player';

@@ -1,7 +1,7 @@
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActStatusType } from '#game/activity/ActStatusType';
 import { PB_CSRandActivityOperaReq, PB_SCActivityStatus } from '#proto';
-import { dayOf, firstDayOf, startOf, weekOf } from '../DailyState';
+import { dayOf, firstDayOf, startOf, weekOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';
 

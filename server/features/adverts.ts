@@ -1,7 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { PB_CSAdvertisementFetch, PB_SCAdvertisement, PB_SCAdvertisementInfo } from '#proto';
-import { dayOf } from '../DailyState';
+import { dayOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';

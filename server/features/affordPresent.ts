@@ -4,8 +4,8 @@ import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { PB_SCRaChaoZhiXianLiInfo } from '#proto';
 import { between } from '../chance';
-import { DailyState } from '../DailyState';
 import type { Feature } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { activityDay, activityOperations, periodStart } from './activity';
 import { addItems } from './bag';
@@ -18,7 +18,7 @@ const reason = PUT_REASON_TYPE.PUT_REASON_RA_CHAO_ZHI_XIAN_LI;
 const claimGift = 1;
 
 /** The level of the purchase, 0 before it, and how much each gift has brought. */
-const present = new DailyState(
+const present = new PeriodState(
   'affordPresent',
   () => ({ boughtAt: 0, received: [0, 0, 0, 0, 0], claimed: new Set<number>() }),
   periodStart,

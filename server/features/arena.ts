@@ -9,7 +9,7 @@ import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { PB_ArenaReport, PB_CSArenaReq, PB_RoleInfo, PB_SCArenaInfo, PB_SCArenaReportList } from '#proto';
 import { fight } from '../battle/fight';
-import { weekOf } from '../DailyState';
+import { weekOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';

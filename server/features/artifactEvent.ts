@@ -4,7 +4,7 @@ import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { SHENQIDRAW_REQ_TYPE } from '#game/offer/artifactevent/SHENQIDRAW_REQ_TYPE';
 import { packColumns } from '#game/offer/pack/Pack';
 import { PB_SCRaShenqiDuobao, PB_SCRaShenqiDuobaoGift, PB_SCRaShenqiDuobaoTask } from '#proto';
-import { DailyState } from '../DailyState';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { periodStart } from './activity';
 import { artifactGrowth, artifactListeners } from './artifacts';
@@ -21,7 +21,7 @@ enum TaskType {
 }
 
 /** Draws count from the begin of the period. */
-const event = new DailyState(
+const event = new PeriodState(
   'artifactEvent',
   (player) => ({ drawsBefore: artifactGrowth(player).draws, fetched: new Set<number>() }),
   periodStart,

@@ -14,8 +14,8 @@ import {
   PB_ShenQiRecordData,
 } from '#proto';
 import { oneOf } from '../chance';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { addItems, pay } from './bag';
@@ -52,7 +52,7 @@ const artifacts = new PlayerState('artifacts', () => ({
   draws: 0,
   records: [] as PB_ShenQiRecordData[],
 }));
-const today = new DailyState('artifactDraws', () => ({ free: other().free_raffle }));
+const today = new PeriodState('artifactDraws', () => ({ free: other().free_raffle }));
 
 function sendOther(player: Player): void {
   const { free } = today.of(player);

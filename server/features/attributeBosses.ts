@@ -4,8 +4,8 @@ import { fightBoss } from '#game/dungeon/boss/ShuXingBossCtrl';
 import { PB_CSShuXingBossReq, PB_SCShuXingBossInfo } from '#proto';
 import { fight } from '../battle/fight';
 import { happens } from '../chance';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 
 enum Refusal {
@@ -22,7 +22,7 @@ const table = () => Cfg.CfgShuXingBoss!;
 const cleared = new PlayerState('attributeBosses', () => ({
   levels: [...new Set(table().game.map(({ boss_type }) => boss_type))].map(() => 0),
 }));
-const today = new DailyState('attributeBossFights', () => ({ fights: 0 }));
+const today = new PeriodState('attributeBossFights', () => ({ fights: 0 }));
 
 function sendBosses(player: Player): void {
   player.send(

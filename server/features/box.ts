@@ -15,8 +15,8 @@ import {
   PB_SCBoxInfo,
   PB_SCBoxSetingInfo,
 } from '#proto';
+import { dayOf } from '../calendar';
 import { draw, happens, oneOf } from '../chance';
-import { dayOf } from '../DailyState';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';

@@ -20,9 +20,10 @@ import {
   PB_SCNewAreaPreferentialInfo,
   PB_SCSevenDaySignInfo,
 } from '#proto';
-import { DailyState, dayOf, startOf } from '../DailyState';
+import { dayOf, startOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import { loginDays } from '../loginDays';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { progressListeners } from '../progress';
 import { addItems, pay } from './bag';
@@ -53,7 +54,7 @@ const carnival = new PlayerState('carnival', (player) => ({
   exchanged: new Map<number, number>(),
   bought: new Map<number, number>(),
 }));
-const today = new DailyState('carnivalOffers', () => new Map<number, number>());
+const today = new PeriodState('carnivalOffers', () => new Map<number, number>());
 
 export const carnivalEnd = (player: Player) => startOf(carnival.of(player).start + daysOpen);
 const isOpen = (player: Player) => player.now() < carnivalEnd(player);

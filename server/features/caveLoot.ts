@@ -9,7 +9,7 @@ import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { currencyOf } from '#game/offer/PriceType';
 import { PB_SCRaCaveLootInfo } from '#proto';
 import { draw } from '../chance';
-import { DailyState } from '../DailyState';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { progressListeners } from '../progress';
 import { activityOperations, periodStart } from './activity';
@@ -21,13 +21,13 @@ import { role } from './role';
 
 const { PUT_REASON_CAVE_LOOT, PUT_REASON_CAVE_LOOT_LOTTERY } = PUT_REASON_TYPE;
 
-const event = new DailyState(
+const event = new PeriodState(
   'caveLoot',
   () => ({ draws: 0, recharged: 0, tiers: new Set<number>() }),
   periodStart,
 );
 /** By the type of the tasks, what was done today; who is here has logged in. */
-const today = new DailyState('caveLootTasks', () => ({ done: [1, 0, 0], tasks: new Set<number>() }));
+const today = new PeriodState('caveLootTasks', () => ({ done: [1, 0, 0], tasks: new Set<number>() }));
 const deeds = [undefined, TaskCondition.FightArena, TaskCondition.SendShips];
 
 const table = () => Cfg.CfgCaveLootData!;

@@ -7,8 +7,8 @@ import { DungeonData } from '#game/dungeon/chief/DungeonData';
 import { LINGZHU_OP_TYPE } from '#game/dungeon/chief/LINGZHU_OP_TYPE';
 import { PB_CSLingZhuData, PB_CSLingZhuReq, PB_SCLingZhuInfo } from '#proto';
 import { fight } from '../battle/fight';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { addItems, pay } from './bag';
@@ -23,7 +23,7 @@ enum Refusal {
 /** The highest level that is passed, by stage. */
 const passed = new PlayerState('chiefs', () => new Map<number, number>());
 /** Today's sweeps, by stage. */
-const sweeps = new DailyState('chiefSweeps', () => new Map<number, number>());
+const sweeps = new PeriodState('chiefSweeps', () => new Map<number, number>());
 
 const passedOf = (player: Player, stage: number) => passed.of(player).get(stage) ?? 0;
 const sweptOf = (player: Player, stage: number) => sweeps.of(player).get(stage) ?? 0;

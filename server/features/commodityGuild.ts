@@ -5,7 +5,7 @@ import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { CommodityGuildType, discounted } from '#game/offer/commodityguild/CommodityGuildType';
 import { PB_SCRaCommodityGuildInfo } from '#proto';
 import { draw } from '../chance';
-import { DailyState } from '../DailyState';
+import { PeriodState } from '../PeriodState';
 import { periodStart } from './activity';
 import { LimitPeriod, servePacks } from './packs';
 import { role } from './role';
@@ -14,7 +14,7 @@ const dailyLimit = 2;
 const drawnRefusal = 100114;
 
 /** The discount of the period; 0 before it is drawn. */
-const drawn = new DailyState('commodityGuild', () => ({ discount: 0 }), periodStart);
+const drawn = new PeriodState('commodityGuild', () => ({ discount: 0 }), periodStart);
 
 /** Goods at a discount that each player draws. */
 servePacks({

@@ -4,7 +4,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { PB_SCRaLianChongZengLiInfo } from '#proto';
-import { dayOf } from '../DailyState';
+import { dayOf } from '../calendar';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';

@@ -23,8 +23,8 @@ import {
   PB_WaBaoSet,
 } from '#proto';
 import { between, draw, happens, oneOf } from '../chance';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { time } from '../time';
@@ -67,7 +67,7 @@ const digs = new PlayerState('digs', () => ({
 }));
 
 /** The orders of the day, of rising worth. */
-const orders = new DailyState('digOrders', () => ({
+const orders = new PeriodState('digOrders', () => ({
   list: Array.from({ length: ordersPerDay }, (_, index) => newOrder(index + 1)),
 }));
 

@@ -22,8 +22,8 @@ import {
 } from '#proto';
 import { fight } from '../battle/fight';
 import { between, happens } from '../chance';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { isResident } from '../residents';
@@ -55,7 +55,7 @@ const table = () => Cfg.CfgEscortData!;
 const rules = () => table().other[0]!;
 const gradeOf = ({ ship }: PB_SCEscortShipData) => table().ship[ship]!;
 
-const today = new DailyState('escortToday', () => ({
+const today = new PeriodState('escortToday', () => ({
   sailings: 0,
   interceptions: 0,
   helps: 0,

@@ -3,9 +3,9 @@ import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { FestivalReqType } from '#game/activity/festival/FestivalReqType';
 import { PB_SCRaFaZhenGalaInfo, PB_SCRaStarMapGalaInfo } from '#proto';
-import { DailyState } from '../DailyState';
 import type { Feature } from '../Feature';
 import { longFlag } from '../longFlag';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { activityOperations, periodEnd, periodStart } from './activity';
 import { angelLevels } from './angel';
@@ -46,7 +46,7 @@ const festivals: readonly Festival[] = [
 ];
 
 /** By festival, what was claimed and which counts the player has been told. */
-const states = new DailyState(
+const states = new PeriodState(
   'festivals',
   () => new Map(festivals.map(({ type }) => [type, { claimed: new Set<number>(), told: '' }])),
   periodStart,

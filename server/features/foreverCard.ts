@@ -2,8 +2,8 @@ import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ForeverCard_OP_TYPE } from '#game/offer/forevercard/ForeverCard_OP_TYPE';
 import { PB_SCRaZhongShenCardData, PB_SCRaZhongShenCardInfo } from '#proto';
-import { DailyState } from '../DailyState';
 import type { Feature } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
@@ -15,7 +15,7 @@ enum Refusal {
 }
 
 const card = new PlayerState('foreverCard', () => ({ isAct: false }));
-const gift = new DailyState('foreverCardGift', () => ({ isTaken: false }));
+const gift = new PeriodState('foreverCardGift', () => ({ isTaken: false }));
 
 function sendCard(player: Player): void {
   const { isAct } = card.of(player);

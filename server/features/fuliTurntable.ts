@@ -11,7 +11,7 @@ import {
   PB_SCRaZhuanPanOneInfo,
 } from '#proto';
 import { draw } from '../chance';
-import { DailyState } from '../DailyState';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems, pay } from './bag';
@@ -36,7 +36,7 @@ const wheels = new PlayerState('fuliTurntable', () =>
     next: 0,
   })),
 );
-const today = new DailyState('fuliTurntableDraws', () => ({ draws: privileges.map(() => 0) }));
+const today = new PeriodState('fuliTurntableDraws', () => ({ draws: privileges.map(() => 0) }));
 
 const table = () => Cfg.CfgFuliTurntableData!;
 

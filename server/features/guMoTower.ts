@@ -14,8 +14,8 @@ import {
   PB_SCRaGuMoTowerFundInfo,
 } from '#proto';
 import { type FightResult, fight } from '../battle/fight';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { addItems } from './bag';
 import { commands } from './commands';
@@ -46,7 +46,7 @@ const tower = new PlayerState('guMoTower', () => ({
 /** Levels open one after the other, so the highest one counts them too. */
 const highest = (player: Player) => tower.of(player).stars.size;
 /** The daily reward is that of the level which was reached on the days before. */
-const today = new DailyState('guMoDay', (player) => ({ level: highest(player), isClaimed: false }));
+const today = new PeriodState('guMoDay', (player) => ({ level: highest(player), isClaimed: false }));
 
 const levelRow = (level: number) => Cfg.CfgShiLianGuMoData!.layer.find((row) => row.level === level);
 

@@ -6,8 +6,9 @@ import { GuildPartType, partsOfType } from '#game/guild/GuildConfig';
 import { PB_SCGuildRoleInfo } from '#proto';
 import { monstersOf } from '../battle/Fighter';
 import { fight } from '../battle/fight';
-import { DailyState, monthOf } from '../DailyState';
+import { monthOf } from '../calendar';
 import { longFlag } from '../longFlag';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
 import type { Guild } from './guilds';
@@ -28,7 +29,7 @@ const progress = new PlayerState('guildProgress', () => ({
   month: 0,
 }));
 
-const fights = new DailyState('guildFights', () => ({ count: 0 }));
+const fights = new PeriodState('guildFights', () => ({ count: 0 }));
 
 const table = () => Cfg.CfgGuildData!;
 

@@ -8,7 +8,7 @@ import {
   PB_SCZhuZhanTimesInfo,
   PB_SCZhuZhanTimesItem,
 } from '#proto';
-import { dayOf } from '../DailyState';
+import { dayOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { ServerState } from '../ServerState';

@@ -15,8 +15,8 @@ import { RUNE_RET_INFO_TYPE } from '#game/inscription/RUNE_RET_INFO_TYPE';
 import { kindOfSlot, slotCount, unlockOfSlot } from '#game/inscription/slots';
 import { PB_CSRuneReq, PB_RuneData, PB_SCRuneInfo, PB_SCRuneRet } from '#proto';
 import { battleSources } from '../battle/Fighter';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { addItems, itemNum, itemStores, pay } from './bag';
 import { attributeSources, sendAttributes } from './roleGrowth';
@@ -41,7 +41,7 @@ export const runes = new PlayerState('runes', () => ({
   owned: samples.map((id, index): OwnedInscription => ({ index, id, level: 1 })),
 }));
 
-export const runeDay = new DailyState('runeDay', () => ({ isClaimed: false, draws: drawsPerDay }));
+export const runeDay = new PeriodState('runeDay', () => ({ isClaimed: false, draws: drawsPerDay }));
 
 /** What the tower adds to the requests. */
 export const runeOperations = new Map<RUNE_REQ_TYPE, (player: Player, request: PB_CSRuneReq) => void>();

@@ -5,8 +5,8 @@ import { IntegralTurntableReqType } from '#game/activity/integral/IntegralTurnta
 import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_SCRaJifenZhuanpan } from '#proto';
 import { draw } from '../chance';
-import { DailyState } from '../DailyState';
 import type { Feature } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { activityOperations, periodStart } from './activity';
 import { addItems, bagListeners } from './bag';
@@ -20,7 +20,7 @@ enum Refusal {
 const mostDraws = 50;
 const manyDraws = 10;
 
-const wheel = new DailyState(
+const wheel = new PeriodState(
   'integralTurntable',
   () => ({ points: 0, left: mostDraws, won: [] as number[] }),
   periodStart,

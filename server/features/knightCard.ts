@@ -7,8 +7,9 @@ import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { KnightCartTaskType } from '#game/offer/knightcard/KnightCartTaskType';
 import { REQ_TYPE } from '#game/offer/knightcard/REQ_TYPE';
 import { PB_SCRaAdvertisementEquityInfo } from '#proto';
-import { DailyState, dayOf, startOf } from '../DailyState';
+import { dayOf, startOf } from '../calendar';
 import type { Feature } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
@@ -22,7 +23,7 @@ const secondsPerMinute = 60;
 /** The ad equity, which is bought once. */
 const equity = new PlayerState('adEquity', () => ({ isBought: false }));
 
-const today = new DailyState('knightCard', () => ({ fetched: new Set<number>() }));
+const today = new PeriodState('knightCard', () => ({ fetched: new Set<number>() }));
 
 function sendKnightCard(player: Player): void {
   player.send(

@@ -5,8 +5,8 @@ import { currencyOf, PriceType } from '#game/offer/PriceType';
 import { RechargeType } from '#game/orders/RechargeType';
 import { PB_CSMarketShopReq, PB_SCMarketShopInfo } from '#proto';
 import { someOf } from '../chance';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
 import { carnivalEnd } from './carnival';
@@ -27,7 +27,7 @@ const shops = new PlayerState('marketShop', (player) => ({
   ...stock(player),
   nextFree: player.now(),
 }));
-const refreshes = new DailyState('marketShopRefreshes', () => ({ paid: 0 }));
+const refreshes = new PeriodState('marketShopRefreshes', () => ({ paid: 0 }));
 
 function slotsOf(player: Player) {
   const { level } = role.of(player);

@@ -4,8 +4,9 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { MonthlyCard_OP_TYPE } from '#game/offer/monthlycard/MonthlyCard_OP_TYPE';
 import { PB_RaMonthCardData, PB_SCRaMonthCardInfo } from '#proto';
-import { DailyState, dayOf, startOf } from '../DailyState';
+import { dayOf, startOf } from '../calendar';
 import type { Feature } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
@@ -24,7 +25,7 @@ const cards = new PlayerState('monthlyCard', () => [
   { buyLevel: 0, endDay: 0 },
   { buyLevel: 0, endDay: 0 },
 ]);
-const fetched = new DailyState('monthlyCardGifts', () => new Set<number>());
+const fetched = new PeriodState('monthlyCardGifts', () => new Set<number>());
 
 function cardOf(player: Player, cardType: number): PB_RaMonthCardData {
   const { buyLevel, endDay } = cards.of(player)[cardType]!;

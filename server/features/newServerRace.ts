@@ -5,7 +5,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { RaceReqType, raceRankings } from '#game/activity/race/raceRankings';
 import { MailType } from '#game/role/MailType';
 import { PB_SCRANewServerRankList, PB_SCRANewServerRankNode, PB_SCRaNewServerGlobalInfo } from '#proto';
-import { secondsOfDay } from '../DailyState';
+import { secondsOfDay } from '../calendar';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations, periodStart } from './activity';

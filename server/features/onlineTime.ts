@@ -1,9 +1,10 @@
-import { DailyState, dayOf, startOf } from '../DailyState';
+import { dayOf, startOf } from '../calendar';
 import type { Feature } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 
 /** Seconds online before this login, and since when the player has been online; who stays counts from midnight. */
-const today = new DailyState('onlineTime', (player) => ({
+const today = new PeriodState('onlineTime', (player) => ({
   before: 0,
   since: startOf(dayOf(player)),
 }));

@@ -1,7 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import type { AdType } from '#framework/enums/AdType';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { dayOf, monthOf, weekOf } from '../DailyState';
+import { dayOf, monthOf, weekOf } from '../calendar';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations, periodStart } from './activity';

@@ -11,8 +11,8 @@ import {
   PB_SCCrossArenaReportList,
 } from '#proto';
 import { fight } from '../battle/fight';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { isResident } from '../residents';
 import { pay } from './bag';
@@ -51,7 +51,7 @@ const states = new PlayerState('peakArena', (player) => ({
   /** The records as the player last saw them: they are avenged by their places. */
   seen: [] as PB_CrossArenaReport[],
 }));
-const refreshes = new DailyState('peakArenaRefreshes', () => ({ count: 0 }));
+const refreshes = new PeriodState('peakArenaRefreshes', () => ({ count: 0 }));
 
 /** Somebody has won against the player before their first visit. */
 function firstReports(player: Player): PB_CrossArenaReport[] {

@@ -5,8 +5,8 @@ import { EMPEROR_CARD, type PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILE
 import { TeQuanReqType } from '#game/offer/privilege/TeQuanReqType';
 import { RechargeType } from '#game/orders/RechargeType';
 import { PB_CSTeQuanReq, PB_SCTeQuanInfo } from '#proto';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
 import { offers } from './recharge';
@@ -20,7 +20,7 @@ enum Refusal {
 
 const privilege = new PlayerState('privilege', () => ({ active: new Set<number>(), emperorLevel: 0 }));
 /** The cards whose gifts the player has taken today. */
-const fetched = new DailyState('privilegeGifts', () => new Set<number>());
+const fetched = new PeriodState('privilegeGifts', () => new Set<number>());
 
 /** What the player's cards grant of a privilege together. */
 export function privilegeParam(player: Player, type: PRIVILEGE_TYPE): number {

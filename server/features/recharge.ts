@@ -8,7 +8,7 @@ import {
   PB_SCChongZhiConfigInfo,
   PB_SCChongZhiInfo,
 } from '#proto';
-import { dayOf, firstDayOf, weekOf } from '../DailyState';
+import { dayOf, firstDayOf, weekOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';

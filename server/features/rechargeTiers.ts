@@ -11,9 +11,10 @@ import {
   PB_SCRaLeiChongInfo,
   PB_SCRaWeekendRechargeInfo,
 } from '#proto';
-import { DailyState, dayOf, weekOf } from '../DailyState';
+import { dayOf, weekOf } from '../calendar';
 import type { Feature } from '../Feature';
 import { longFlag } from '../longFlag';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { activityOperations } from './activity';
 import { advertRewards } from './adverts';
@@ -33,7 +34,7 @@ interface Tiers {
 
 /** Serves rewards for recharged money; answers what tells the player of them. */
 function serveTiers({ activity, rows, total, period, tell }: Tiers): (player: Player) => void {
-  const state = new DailyState(`rechargeTiers${activity}`, () => new Set<number>(), period);
+  const state = new PeriodState(`rechargeTiers${activity}`, () => new Set<number>(), period);
   const send = (player: Player) => {
     player.send(tell(Long.fromNumber(total(player)), longFlag(state.of(player)), player));
   };
@@ -73,7 +74,7 @@ const sendWeek = serveTiers({
 });
 
 /** What adverts have added to the weekend's credit. */
-const credit = new DailyState('weekendCredit', () => ({ fromAdverts: 0 }), weekOf);
+const credit = new PeriodState('weekendCredit', () => ({ fromAdverts: 0 }), weekOf);
 const creditOfAdvert = 6000;
 
 const sendWeekend = serveTiers({

@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_CSShopBuyReq, PB_SCShopInfo, PB_ShopData } from '#proto';
-import { dayOf } from '../DailyState';
+import { dayOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, giftContent, pay } from './bag';

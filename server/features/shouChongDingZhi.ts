@@ -3,7 +3,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { GiftState, SHOUCHONGDINGZHI_REQ_TYPE } from '#game/offer/customizedgift/SHOUCHONGDINGZHI_REQ_TYPE';
 import { PB_SCRaCustomizedGift } from '#proto';
-import { dayOf } from '../DailyState';
+import { dayOf } from '../calendar';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';

@@ -9,8 +9,8 @@ import { dailyBoxes, idleBoxes, idleSeconds, quickPrice, stageRow } from '#game/
 import { PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILEGE_TYPE';
 import { PB_CSMainFbReq, PB_SCMainFbInfo } from '#proto';
 import { fight } from '../battle/fight';
-import { DailyState } from '../DailyState';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { addItems, pay } from './bag';
@@ -33,7 +33,7 @@ export const stages = new PlayerState('stages', () => ({
   /** When the idle boxes were last taken, 0 before they begin to come. */
   lastFetch: 0,
 }));
-const quickIncome = new DailyState('quickIncome', () => ({ used: 0 }));
+const quickIncome = new PeriodState('quickIncome', () => ({ used: 0 }));
 
 taskStates.set(TaskCondition.AdventureStage, (player) => stages.of(player).level);
 rankGrowth(RANK_TYPE.BiPinMaoXian, 1.2, (player) => stages.of(player).level);

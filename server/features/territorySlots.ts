@@ -2,7 +2,7 @@ import { Cfg } from '#config/tables/index';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { PB_SCTerritoryRedInfo, PB_SCTerritoryReportNode } from '#proto';
 import { between, draw, happens, oneOf } from '../chance';
-import { DailyState } from '../DailyState';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { isResident } from '../residents';
 import { time } from '../time';
@@ -65,7 +65,7 @@ export const territory = new PlayerState('territory', (player) => ({
 }));
 
 /** Gathers tire the bots until the next day. */
-export const gathers = new DailyState('territoryGathers', () => ({ count: 0 }));
+export const gathers = new PeriodState('territoryGathers', () => ({ count: 0 }));
 
 /** All bots go home, and new items are there. */
 export function renewSlots(player: Player): void {

@@ -3,7 +3,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { TianXuan_OP_TYPE } from '#game/offer/chosengift/TianXuan_OP_TYPE';
 import { currencyOf } from '#game/offer/PriceType';
 import { PB_SCRaTianXuanGift, PB_TianXuanGiftData } from '#proto';
-import { DailyState } from '../DailyState';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { addItems } from './bag';
 import { LimitPeriod, servePacks } from './packs';
@@ -12,7 +12,7 @@ const secondsOpen = 3 * 3600;
 const fetchedRefusal = 100114;
 
 /** The packs open when the player is first told of them on a day. */
-const opening = new DailyState('tianXuan', (player) => ({ open: player.now(), hasFetched: false }));
+const opening = new PeriodState('tianXuan', (player) => ({ open: player.now(), hasFetched: false }));
 
 const closeTime = (player: Player) => opening.of(player).open + secondsOpen;
 const isOpen = (player: Player) => player.now() < closeTime(player);

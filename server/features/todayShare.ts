@@ -4,7 +4,7 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { TodayShare_OP_TYPE } from '#game/activity/share/TodayShare_OP_TYPE';
 import { PB_SCRaDailySharingInfo } from '#proto';
-import { DailyState } from '../DailyState';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { activityOperations } from './activity';
 import { advertRewards } from './adverts';
@@ -13,7 +13,7 @@ import { role } from './role';
 
 const alreadyFetched = 100114;
 
-const today = new DailyState('todayShare', () => ({ fetched: 0 }));
+const today = new PeriodState('todayShare', () => ({ fetched: 0 }));
 
 const sendShare = (player: Player) =>
   player.send(PB_SCRaDailySharingInfo.create({ fetchCount: today.of(player).fetched }));

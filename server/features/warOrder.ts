@@ -6,9 +6,10 @@ import { bit } from '#framework/helpers/bit';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { WarOrder_OP_TYPE } from '#game/offer/warorder/WarOrder_OP_TYPE';
 import { PB_SCRaWarOrderInfo } from '#proto';
-import { DailyState, weekOf } from '../DailyState';
+import { weekOf } from '../calendar';
 import type { Feature } from '../Feature';
 import { longFlag } from '../longFlag';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { progressListeners } from '../progress';
 import { activityOperations } from './activity';
@@ -47,8 +48,8 @@ const state = new PlayerState('warOrder', () => ({
 const newTasks = () => ({ counts: Array<number>(taskTypes).fill(0), done: new Set<number>() });
 type Tasks = ReturnType<typeof newTasks>;
 
-const today = new DailyState('warOrderDay', newTasks);
-const thisWeek = new DailyState('warOrderWeek', newTasks, weekOf);
+const today = new PeriodState('warOrderDay', newTasks);
+const thisWeek = new PeriodState('warOrderWeek', newTasks, weekOf);
 
 const table = () => Cfg.CfgWarOrderData!;
 

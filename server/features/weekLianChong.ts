@@ -4,8 +4,9 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { PB_BitMapDescribe, PB_SCRaWeekendLianChongInfo } from '#proto';
-import { DailyState, weekOf } from '../DailyState';
+import { weekOf } from '../calendar';
 import type { Feature } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { activityOperations } from './activity';
 import { claim } from './claims';
@@ -21,7 +22,7 @@ enum Operation {
 const days = [0, 1, 2];
 
 /** The claimed rewards, as "day tier"; those for a tier on all days have no day. */
-const fetched = new DailyState('weekLianChong', () => new Set<string>(), weekOf);
+const fetched = new PeriodState('weekLianChong', () => new Set<string>(), weekOf);
 
 const tiersOf = (player: Player) =>
   ActivityFuncsData.GetLevelCfg(Cfg.CfgWeekLianChongData!.gift_configure, role.of(player).level);

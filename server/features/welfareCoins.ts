@@ -4,9 +4,10 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { REQ_TYPE } from '#game/activity/coins/REQ_TYPE';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_SCRaFiLiBi, PB_SCRaFiLiBiDraw } from '#proto';
+import { dayOf, monthOf } from '../calendar';
 import { draw } from '../chance';
-import { DailyState, dayOf, monthOf } from '../DailyState';
 import type { Feature } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { time } from '../time';
 import { activityOperations } from './activity';
@@ -28,8 +29,8 @@ const newPeriod = () => ({
   row: 0,
   lastPaid: 0,
 });
-const today = new DailyState('welfareCoinsDay', () => ({ ...newPeriod(), hasFreeTurn: true }));
-const thisMonth = new DailyState('welfareCoinsMonth', newPeriod, monthOf);
+const today = new PeriodState('welfareCoinsDay', () => ({ ...newPeriod(), hasFreeTurn: true }));
+const thisMonth = new PeriodState('welfareCoinsMonth', newPeriod, monthOf);
 
 const table = () => Cfg.CfgFuLiBi!;
 

@@ -1,4 +1,4 @@
-import { type Player, PlayerState } from './Player';
+import type { Player } from './Player';
 
 export const secondsOfDay = 86_400;
 
@@ -34,24 +34,4 @@ export const firstDayOf = (week: number): number => week * 7 - 3;
 export function monthOf(player: Player): number {
   const date = dateOf(player);
   return date.getFullYear() * 12 + date.getMonth();
-}
-
-/** A feature's state of one player that begins anew every day, or with each new value of `periodOf`. */
-export class DailyState<T extends object> {
-  private readonly kept: PlayerState<{ period: number; value: T }>;
-
-  constructor(
-    name: string,
-    private readonly create: (player: Player) => T,
-    private readonly periodOf: (player: Player) => number = dayOf,
-  ) {
-    this.kept = new PlayerState(name, (player) => ({ period: periodOf(player), value: create(player) }));
-  }
-
-  of(player: Player): T {
-    const kept = this.kept.of(player);
-    const period = this.periodOf(player);
-    if (kept.period !== period) Object.assign(kept, { period, value: this.create(player) });
-    return kept.value;
-  }
 }
