@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
 import {
@@ -30,7 +30,7 @@ const artifact = (id: number) => data().GetShenQiInfoById(id);
 const requests = (type: ReqType) => client.sent(PB_CSShenQiReq).filter(({ reqType }) => reqType === type);
 const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client } = await playVeteran());
 });
 beforeEach(() => {
@@ -163,6 +163,7 @@ test('the wheel walks to every drawn cell, and counts what it gave', async () =>
 });
 
 test('the wheel goes on by itself as long as draws are paid for', async () => {
+  await client.open(main);
   client.find<UIButton>(main, 'RollPanel/ToggleDraw').selected = true;
   client.find(main, 'RollPanel/BtnDraw').fireClick();
   await client.until('it draws again', () => requests(ReqType.draw).length > 1, 90);

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { WaBaoItemType } from '#game/digging/FishConfig';
@@ -18,7 +18,7 @@ const data = FishData.Inst();
 
 const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(100));
   await client.open('FishView');
 });

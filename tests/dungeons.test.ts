@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { ShuXingBossData } from '#game/dungeon/boss/ShuXingBossData';
@@ -9,7 +9,7 @@ import type { UIList } from '#platform/ui/UIList';
 import { PB_CSDuoBaoReq, PB_CSLingZhuReq } from '#proto';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
-import { playVeteran } from './fixtures/veteran';
+import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -24,7 +24,7 @@ async function finishFight(): Promise<void> {
   await client.frames(5);
 }
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(20, true));
 });
 
@@ -45,6 +45,10 @@ test('the hub leads to what is unlocked', async () => {
 });
 
 test('a chief is fought once, then swept: first for nothing, then for diamonds', async () => {
+  setLevel(player, 25);
+  await client.frames(3);
+  await clearScreen(client);
+  await client.open('ChiefDungeonView');
   await client.tap('ChiefDungeonView', 'BossList/0/BtnChallenge');
   await finishFight();
   expect(chiefs.GetSCLingZhuInfo(1)).toEqual({ stage: 1, pass_level: 1, sweep_count: 0 });

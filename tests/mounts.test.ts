@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Item } from '#game/bag/Item';
@@ -31,7 +31,7 @@ async function openTab(index: number): Promise<void> {
   await client.frames(2);
 }
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(10));
 });
 
@@ -114,13 +114,14 @@ test('a skin takes the place of the mount and gives its attributes as long', asy
   await client.until('the skin is active', () => data.pifu_list[0] === 1);
   await client.frames(2);
   client.texts.length = 0;
+  const ridden = data.appearance_id;
   await client.tap(main, 'HuanHuaComp/BtnHuanHua');
   await client.until('the skin shows', () => data.appearance_id === 1000);
   await client.until('all is told', () => client.texts.length === 3);
   expect(client.texts.toSorted()).toEqual(['幻化成功', '生命百分比 +1%', '速度 +100'].toSorted());
   client.texts.length = 0;
   await client.tap(main, 'HuanHuaComp/BtnCancel');
-  await client.until('the mount is back', () => data.GetMountIsRideOn(2));
+  await client.until('the mount is back', () => data.appearance_id === ridden);
   await client.until('all is told', () => client.texts.length === 3);
   expect(client.texts).toContain('速度 -100');
 });
@@ -179,6 +180,8 @@ test('harness is worn from the slot, rolled under locks and smelted', async () =
 test('the harness shop sells an offer once and changes its offers for free, then for a price', async () => {
   const shop = 'HarnessBuyView';
   const info = () => MountData.Inst().harness_info!;
+  addItems(player, [{ item_id: 41100, num: 500 }], 1);
+  await client.frames(3);
   const whips = Item.GetNum(41100);
   await client.open(shop);
   await client.wait(1.5);

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
@@ -23,13 +23,13 @@ import { complete, offers, payOrder } from '#server/features/recharge';
 import type { Player } from '#server/Player';
 import { tellProgress } from '#server/progress';
 import { switchOn } from './fixtures/switchOn';
-import { playVeteran } from './fixtures/veteran';
+import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 let client: TestClient;
 let player: Player;
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(40));
 });
 afterAll(() => client.world.close());
@@ -46,6 +46,17 @@ const isListed = (key: number) =>
 async function recharge(price: number): Promise<void> {
   complete(player, { price, deliver() {} });
   await client.wait(1);
+}
+
+/** Four recharges of 6, each with its gear of the first charge, open the offers for more. */
+async function finishFirstCharge(): Promise<void> {
+  for (let gear = 0; gear < 4; gear++) {
+    await recharge(6000);
+    await client.open('FirstChargeView');
+    await client.tap('FirstChargeView', 'BtnRecharge');
+    await client.wait(1);
+    await clearScreen(client);
+  }
 }
 
 test('each recharge unlocks a gear of the first charge, which is claimed once and closes the window', async () => {
@@ -99,7 +110,7 @@ test('the rewards for the whole recharge show after the first charge; each tier 
       dots(LeiChong.LeiChongYouLi),
     ];
   };
-  // The first charge took four recharges of 6.
+  await finishFirstCharge();
   expect([isListed(LeiChong.View), ...progress()]).toEqual([true, 24_000, 30_000, 0, 14, 1]);
   client.program.ViewManager.Inst().OpenViewByKey(LeiChong.View);
   await client.shows(view);
@@ -118,6 +129,7 @@ test('a task day is claimed once, and its page waits for the next one', async ()
   const { LianChongZengLi } = Mod.LeiChong;
   const view = 'LeiChongView';
   const state = () => [ContinuePresentData.Inst().GetGiftList()[0]!.row.day, dots(LianChongZengLi)];
+  await finishFirstCharge();
   switchOn(LianChongZengLi);
   await client.wait(1);
   expect(state()).toEqual([1, 1]);
@@ -136,7 +148,7 @@ test('what is recharged in a day and in a week is rewarded once in each of them'
   const hub = 'MoreServerActivityView';
   const offers = [LeiChongYiTianData.Inst(), LeiChongQiTianData.Inst()];
   const state = () => offers.map((offer) => [offer.RechargeNum, offer.GetNextValue(), offer.IsFetched(0)]);
-  await recharge(20_000);
+  await recharge(50_000);
   expect(state()).toEqual([
     [50_000, 68_000, false],
     [50_000, 100_000, false],
@@ -171,6 +183,7 @@ test('the package of day gifts is bought once and brings one gift a day', async 
   const pay = vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(({ orderId }) => {
     payOrder(player, orderId);
   });
+  await finishFirstCharge();
   // Nobody has looked at the page yet.
   expect(state()).toEqual([[0, 0, 0, 0, 0], 1]);
   await client.open(view, { modkey: ShouChongDingZhi });
@@ -196,6 +209,7 @@ test('the chosen packs are there for a few hours, and a gift with them', async (
     const { hasFetchFreeGift, gifts } = TianXuanZhiLiData.Inst().ResultData.info!;
     return [hasFetchFreeGift, gifts[0]!.buyNum, dots(TianXuanZhiLi)];
   };
+  await finishFirstCharge();
   switchOn(TianXuanZhiLi);
   await client.wait(1);
   expect(state()).toEqual([false, 0, 1]);
@@ -226,7 +240,8 @@ test('the battle pass: tasks and diamonds raise its level, whose rewards are cla
     client.close('CommonRewardView');
     await client.wait(1);
   };
-  // The recharges before were a task of the week.
+  // A task of the week.
+  await recharge(50_000);
   expect(pass()).toEqual([0, 300, false, 0]);
   tellProgress(player, TaskCondition.OpenBoxes, 500);
   await client.wait(1);

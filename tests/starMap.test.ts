@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { Item } from '#game/bag/Item';
 import { JumpAttrFromOneKeyBySuper } from '#game/starmap/pointStep';
 import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
@@ -21,7 +21,7 @@ let client: TestClient;
 const requests = () => client.sent(PB_CSStarMapReq);
 const levels = () => Array.from({ length: 10 }, (_, id) => starLevel(0, 0, id));
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client } = await playVeteran(80));
 });
 
@@ -48,10 +48,14 @@ test('a point is activated from its dialog, and what that gave is told once it h
 });
 
 test('quick and one-key rises follow the lines; a locked grade stays shut until all are active', async () => {
+  await client.open(main);
   client.find<UIList>(main, 'grade_list').OnSelectedItem(1);
   expect(client.texts).toEqual(['激活上一阶所有天赋孔后开启']);
   expect(client.find<UIList>(main, 'grade_list').selectedIndex).toBe(0);
 
+  await client.tap(main, 'BtnUp');
+  await client.until('the first point is active', () => starLevel(0, 0, 0) === 1);
+  await client.frames(3);
   await client.tap(main, 'BtnUp');
   await client.until('the neighbour is active', () => starLevel(0, 0, 1) === 1);
   await client.frames(3);
@@ -70,6 +74,7 @@ test('quick and one-key rises follow the lines; a locked grade stays shut until 
 
 test('talents are activated from the popup, tell about new skills, and come back with a reset', async () => {
   const data = StarMapSuperData.Inst();
+  await client.open(main);
   await client.tap(main, 'BtnSuper');
   await client.shows(tree);
   await client.until('the star map has made room', () => !client.isOpen(main));

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
@@ -31,7 +31,7 @@ function lay(owner: Player, seq: number): void {
   for (const slot of territory.of(owner).slots) slot.seq = seq;
 }
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(40));
 });
 
@@ -65,6 +65,7 @@ test('bots carry an item home, and the reward is fetched by itself', async () =>
 
 test('a server that is behind is asked now and then, not in every frame', async () => {
   const asked = () => client.sent(PB_CSTerritoryReq).length;
+  await client.open('TerritoryView');
   const [slot] = territory.of(player).slots;
   Object.assign(slot!, { seq: 0, refreshTime: player.now() + 2 });
   const now = vi.spyOn(player, 'now').mockReturnValue(player.now());
@@ -80,6 +81,7 @@ test('a server that is behind is asked now and then, not in every frame', async 
 });
 
 test('the pack of meat is not sold past its end', async () => {
+  await client.open('TerritoryView');
   await client.open('TerritoryGift');
   await client.until('the pack shows', () => data.GetGiftShow() !== undefined);
   await client.frames(3);
@@ -109,6 +111,7 @@ test('a bot is bought once, and its arrival is told when it is there', async () 
 test('a neighbour is visited and robbed; closing tells the host of what goes on', async () => {
   const hints = vi.spyOn(ChannelAgent.Inst(), 'OnMessage');
   for (const neighbour of territory.of(player).neighbours) lay(neighbour, lootRow);
+  await client.open('TerritoryView');
   await client.tap('TerritoryView', 'BtnSnatch');
   await client.shows('TerritorySnatch');
   await client.until('neighbours show', () => (data.neighbour_list?.length ?? 0) > 0);

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
@@ -34,7 +34,7 @@ async function finishFight(): Promise<void> {
   await client.frames(5);
 }
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(110, true));
 });
 
@@ -105,6 +105,9 @@ test('a locked slot is paid for once; a spoil from the bag goes where the player
 });
 
 test('the ranking shows who has climbed how far; a new climb begins at the foot', async () => {
+  await client.open('TrialView');
+  await client.tap('TrialView', 'TrialTrialTowerPanel/BtnFight');
+  await finishFight();
   await client.open('TrialRankView', 1);
   await client.until('the ranking is there', () => client.find('TrialRankView', 'ShowList').numChildren > 3);
   expect([
@@ -117,7 +120,7 @@ test('the ranking shows who has climbed how far; a new climb begins at the foot'
   await client.until('the climb begins anew', () => tower().passLevel === 0);
   expect([tower().bestLeve, tower().useItem.slice(0, 4), GetTrialBagList()[0]!.itemId]).toEqual([
     1,
-    [0, 0, 0, -1],
+    [0, 0, -1, -1],
     0,
   ]);
   client.close('TrialView');
@@ -160,6 +163,7 @@ test('a level of GuMo shows its stars after the fight, and its boxes are claimed
 
 test('the fund gives its free rewards to everybody and the others to those who have bought it', async () => {
   const order = vi.spyOn(OrderCtrl, 'generateOrder').mockReturnValue();
+  commands.get('gmgumopagoda')!(player, -1, 1, 5);
   await client.open('TrailChengJiuView');
   expect(textOf('TrailChengJiuView', 'StarNum')).toBe('15');
   const states = () => [guMoFund.IsCommonGet(0), guMoFund.IsHigherGet(0)];

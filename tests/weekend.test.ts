@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeEach, expect, test } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { WeekendRechargedData } from '#game/offer/weekend/WeekendRechargedData';
@@ -14,7 +14,7 @@ const hub = 'MoreServerActivityView';
 let client: TestClient;
 let player: Player;
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(40));
 });
 afterAll(() => client.world.close());
