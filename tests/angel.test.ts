@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AngelData } from '#game/angel/AngelData';
 import { GMCmdCtrl } from '#game/gm/GMCmdCtrl';
 import { RoleData } from '#game/role/RoleData';
@@ -12,8 +12,8 @@ const view = 'AngelView';
 const level = () => AngelData.Inst().Info.angelLevel;
 const isVisible = (path: string) => client.find(view, path).isVisible;
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  client = await TestClient.playAnew();
   await client.logIn();
   GMCmdCtrl.Inst().SendGMCommand('setrolelevel', '60');
   await client.until('the level is there', () => RoleData.Inst().GetRoleLevel() === 60);
@@ -51,7 +51,7 @@ test('a tap while the first one is unanswered asks for nothing', async () => {
   button.fireClick();
   button.fireClick();
   await client.frames(5);
-  expect([client.sent(PB_CSAngelReq).length - before, level()]).toEqual([1, 5]);
+  expect([client.sent(PB_CSAngelReq).length - before, level()]).toEqual([1, 1]);
 });
 
 test('a piece of holy attire rises; an empty slot tells how it is filled', async () => {

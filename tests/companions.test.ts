@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
@@ -31,8 +31,8 @@ async function reachLevel(level: number): Promise<void> {
   await clearScreen(client);
 }
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  client = await TestClient.playAnew();
   // The welcome letter would come between the windows.
   vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
   await client.logIn();
@@ -68,6 +68,7 @@ test('a function that the role has reached gives its reward once', async () => {
 });
 
 test('one tap takes as many pills as the role can take; at the limit it takes none', async () => {
+  await reachLevel(15);
   await client.open('PelletView');
   const power = client.find<UIText>('PelletView', 'PelletList/0/Desc');
   await client.tap('PelletView', 'BagList/1');

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { FashionData } from '#game/fashion/FashionData';
 import { GMCmdCtrl } from '#game/gm/GMCmdCtrl';
 import { RoleData } from '#game/role/RoleData';
@@ -32,8 +32,8 @@ async function changeClothes(button: string): Promise<number> {
   return worn();
 }
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  client = await TestClient.playAnew();
   await client.logIn();
   GMCmdCtrl.Inst().SendGMCommand('additem', '40302 1');
   await client.wait(1);
@@ -59,6 +59,7 @@ test('a piece is activated, worn, raised and taken off', async () => {
 });
 
 test('the next suit shows the same kind of piece', async () => {
+  choose('ClothesList', 2);
   choose('SuitList', 1);
   await client.frames(2);
   expect(client.find<UIText>(view, 'TxtName').text).toBe('森林游侠武器');
@@ -70,6 +71,8 @@ test('the next suit shows the same kind of piece', async () => {
 
 test('the levels of the pieces are rewarded, row by row', async () => {
   const ladder = 'ClothAchievementView';
+  choose('ClothesList', 2);
+  await raise();
   await client.open(ladder);
   await client.tap(ladder, 'ShowList/0/BtnActive');
   await client.frames(5);

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeEach, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { EQUIP_TYPE } from '#framework/enums/EQUIP_TYPE';
 import { Mod } from '#framework/mod/Mod';
@@ -28,8 +28,8 @@ const player = () => client.world.games[0]!.playerOf('player');
 const text = (view: { name: string }, path: string) => client.find<UIText>(view, path).text;
 const requests = () => client.sent(PB_CSEquipReq).map(({ reqType, param1 }) => [reqType, param1]);
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  client = await TestClient.playAnew();
   await client.logIn();
 });
 beforeEach(() => {

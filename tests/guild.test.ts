@@ -1,11 +1,13 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { Item } from '#game/bag/Item';
 import { GetBoxLevel, IsBoxCanUp, sendBuy, sendUp } from '#game/box/boxLevel';
 import { GuildHelpType, GuildReqType } from '#game/guild/GuildConfig';
+import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGuildReq, PB_SCGuildInfo } from '#proto';
+import { addItems } from '#server/features/bag';
 import type { Player } from '#server/Player';
 import { holdAnswers } from './fixtures/holdAnswers';
 import { clearScreen, playVeteran } from './fixtures/veteran';
@@ -26,7 +28,7 @@ async function confirm(): Promise<void> {
   await client.tap('DialogTipsView', 'BtnConfirm');
 }
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(60, true));
 });
 
@@ -58,16 +60,29 @@ test('a guild is founded with a name that passes, and opens', async () => {
   expect([ResultData.Info.guildIcon, diamonds - Item.GetNum(diamond)]).toEqual([2, 5000]);
 });
 
-test('the president admits who applies and hands out offices from the bubble', async () => {
+async function foundGuild(): Promise<void> {
+  GuildCtrl.Inst().SendGuildReqCreateGuild(2, '勇者');
+  await client.until('it is there', () => data.IsInGuild());
+  await client.open('GuildView');
+  await client.frames(3);
+}
+
+/** The first who applies becomes a member. */
+async function admit(): Promise<void> {
   client.find<UIList>('GuildView', 'board/TabList').OnSelectedItem(1);
   await client.frames(5);
-  const [applicant] = data.GetGuildApplyListShow();
   await client.tap('GuildView', 'panels/GuildInfoPanel/BtnApply');
   await client.shows('GuildApplyView');
   await client.tap('GuildApplyView', 'ShowList/0/BtnAgree');
   await client.until('the applicant is a member', () => ResultData.Info.guildMemberNum === 2);
   client.close('GuildApplyView');
   await client.frames(3);
+}
+
+test('the president admits who applies and hands out offices from the bubble', async () => {
+  await foundGuild();
+  const [applicant] = data.GetGuildApplyListShow();
+  await admit();
   await client.tap('GuildView', 'panels/GuildInfoPanel/MemberList/1/BtnOper');
   await client.shows('GuildManageView');
   await client.tap('GuildManageView', 'FuncList/1');
@@ -76,6 +91,8 @@ test('the president admits who applies and hands out offices from the bubble', a
 });
 
 test('members shorten the upgrade of the box when they are asked', async () => {
+  await foundGuild();
+  await admit();
   const level = GetBoxLevel();
   await client.until('the box can be upgraded', () => {
     if (!IsBoxCanUp()) sendBuy();
@@ -94,6 +111,7 @@ test('members shorten the upgrade of the box when they are asked', async () => {
 });
 
 test('the boss falls, and its reward is claimed once; the third fight of a day costs', async () => {
+  await foundGuild();
   await client.open('GuildBossView');
   for (const fought of [1, 2]) {
     const answer = holdAnswers(player);
@@ -122,6 +140,10 @@ test('the boss falls, and its reward is claimed once; the third fight of a day c
 });
 
 test('training takes its material, and a reset gives it back', async () => {
+  await foundGuild();
+  addItems(player, [{ item_id: material, num: 240 }]);
+  await client.shows('CommonRewardView');
+  await clearScreen(client);
   await client.open('GuildTrainView');
   const panel = (child: string) => `GuildTrainPrimaryPanel/${child}`;
   const before = Item.GetNum(material);
@@ -140,6 +162,7 @@ test('training takes its material, and a reset gives it back', async () => {
 });
 
 test('a setting keeps what was chosen until it changes itself; a dismissed guild leaves nothing behind', async () => {
+  await foundGuild();
   await client.open('GuildBossView');
   await client.open('GuildSettingView');
   const choice = () => client.find('GuildSettingView').getController('AutoSel')!;

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
@@ -41,8 +41,8 @@ async function openTab(index: number): Promise<void> {
   await client.frames(3);
 }
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  client = await TestClient.playAnew();
   vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
   await client.logIn();
   player = client.world.games[0]!.playerOf('player');
@@ -57,6 +57,7 @@ beforeAll(async () => {
 beforeEach(() => {
   client.texts.length = 0;
   client.errors.length = 0;
+  asked = 0;
 });
 afterEach(() => expect(client.errors).toEqual([]));
 
@@ -187,16 +188,16 @@ test('two pets fight beside the role, change places and leave', async () => {
   expect(power()).toBe(alone + Number(pet().capability));
   await client.tap('PetEmBattleView', 'ListShow/1');
   await client.tap('PetEmBattleView', 'ListPet/1');
-  expect(await confirm('宠物上阵成功')).toEqual([[3, 1, 0]]);
+  expect(await confirm('宠物上阵成功')).toEqual([[2, 1, 0]]);
   expect(fightersOf(player)).toHaveLength(3);
 
   await client.tap('PetEmBattleView', 'ListPet/0');
   expect(await confirm('宠物换位成功')).toEqual([
     [-1, 0, 0],
     [1, 1, 0],
-    [3, 0, 0],
+    [2, 0, 0],
   ]);
-  expect(places()).toEqual([3, 1]);
+  expect(places()).toEqual([2, 1]);
   expect(textOf('PetEmBattleView', 'BtnConfirm/title')).toBe('下 阵');
   expect(await confirm('宠物下阵成功')).toEqual([[-1, 1, 0]]);
   client.close('PetEmBattleView');
@@ -225,10 +226,17 @@ test('a pet in battle is not released, another one is', async () => {
     await client.frames(3);
     return client.texts.splice(0);
   };
-  expect(await release(3)).toEqual(['出战中的宠物不可放生']);
+  await client.open('PetEmBattleView');
+  await client.tap('PetEmBattleView', 'ListPet/1');
+  await client.tap('PetEmBattleView', 'BtnConfirm');
+  await client.until('it fights', () => data.PetAllInfo!.fightPetIndex.includes(2));
+  client.close('PetEmBattleView');
+  await client.frames(3);
+  client.texts.length = 0;
+  expect(await release(2)).toEqual(['出战中的宠物不可放生']);
   expect(client.find('PetReturnView').touchable).toBe(true);
   client.close('PetReturnView');
-  expect(await release(1)).toContain('宠物已成功放生');
+  for (const free of [1, 3]) expect(await release(free)).toContain('宠物已成功放生');
   expect(client.isOpen('PetReturnView')).toBe(false);
   client.close('CommonRewardView');
   await client.tap('PetView', 'PetPanel/BtnFree');

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { VipData } from '#game/offer/vip/VipData';
@@ -22,8 +22,8 @@ async function openSettings(tab: number): Promise<void> {
   await client.frames(3);
 }
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  client = await TestClient.playAnew();
   await client.logIn();
   await client.wait(1);
   for (const view of ['LetterView', 'GuideView']) client.close(view);
@@ -70,6 +70,7 @@ test('a gift code brings a mail once', async () => {
 });
 
 test('a switch is stored on the server', async () => {
+  await openSettings(1);
   await client.tap('RoleSettingView', 'RoleSettingSettingPanel/SwitchMusic');
   expect(client.sent(PB_CSRoleSystemSetReq).at(-1)?.systemSetList).toMatchObject([
     { systemSetType: 0, systemSetParam: 1 },

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { FuLiBiOrderView } from '#game/activity/coins/FuLiBiOrderView';
 import { Item } from '#game/bag/Item';
@@ -24,8 +24,8 @@ async function buy(money: number, pay?: () => Promise<void>): Promise<number> {
   return Item.GetNum(CommonId.Diamond) - before;
 }
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  client = await TestClient.playAnew();
   await client.logIn();
   data().AskTiers();
   await client.until('the tiers are there', () => data().GetChargeInfoList().length > 0);
@@ -50,5 +50,5 @@ test('a purchase that the vouchers do not cover goes to the channel; the second 
   expect(await buy(68, withMoney)).toBe(136_000);
   await client.wait(11);
   expect(await buy(68, withMoney)).toBe(68_000);
-  expect([vouchers(), data().GetHistoryChongzhi()]).toEqual([held, 166_000]);
+  expect([vouchers(), data().GetHistoryChongzhi()]).toEqual([held, 136_000]);
 });

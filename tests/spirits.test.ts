@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '#game/bag/Item';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { LingShiData } from '#game/spirits/LingShiData';
@@ -19,8 +19,8 @@ const [first, second, fifth] = [80001, 80002, 80005] as const;
 const requests = () => client.sent(PB_CSLingShiReq).map(({ opType, param }) => [opType, ...param]);
 const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  client = await TestClient.playAnew();
   // The welcome letter would come between the windows.
   vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
   await client.logIn();
@@ -76,6 +76,7 @@ test('the main screen leads to the spirits once they are unlocked', async () => 
 });
 
 test('spirits are worn, change places and are taken off; the first place rules the field', async () => {
+  await reachLevel(40);
   await client.tap('MainView', 'CenterInfo/TabLingShi');
   expect(await choose(first, 1, [0, first, 0])).toEqual([
     '生命  +20000',
