@@ -10,7 +10,9 @@ import { RankData, type RankRow } from '#game/rank/RankData';
 import { lookAtRanked } from '#game/role/other/lookAtRanked';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import { headOf } from '#game/widgets/heads';
 import type { MainCapItem } from '#game/widgets/MainCapItem';
+import { showRank } from '#game/widgets/showRank';
 import type { UIButton } from '#platform/ui/UIButton';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
@@ -28,7 +30,6 @@ import { ArenaData } from './ArenaData';
 import { ArenaNewView } from './ArenaNewView';
 import { ArenaView } from './ArenaView';
 import { ArenaRewardKind, PeakArenaRewardView } from './PeakArenaRewardView';
-import { showRank } from './showRank';
 import { type PodiumPlace, TopThreeItem } from './TopThreeItem';
 
 const challengeAnchor = 'BtnEqual';
@@ -60,7 +61,7 @@ class AreanRankItem extends BaseItem<RankRow> {
     UH.SetText(NameShow, row.name);
     UH.SetText(LevelShow, `Lv.${roleinfo?.level ?? 0}`);
     UH.SetText(LayerShow, Format(row.value_show, Number(value)));
-    Head.SetData({ headPicId: roleinfo?.headPicId, avatarUrl: DataHelper.BytesToString(roleinfo?.headChar) });
+    Head.SetData(headOf(roleinfo));
     Cap.SetData(Number(roleinfo?.cap ?? 0));
   }
 }

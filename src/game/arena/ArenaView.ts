@@ -16,9 +16,11 @@ import { TrialRewardView } from '#game/tower/trial/TrialRewardView';
 import { openFeature } from '#game/unlocks/openFeature';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import { ownHead } from '#game/widgets/heads';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { MainCapItem } from '#game/widgets/MainCapItem';
 import type { RedPoint } from '#game/widgets/RedPoint';
+import { showRank } from '#game/widgets/showRank';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -41,7 +43,6 @@ import { ArenaData, type WeeklyBox } from './ArenaData';
 import type { ArenaEqualData } from './ArenaEqualData';
 import { ArenaRecordView } from './ArenaRecordView';
 import { ArenaRefresh } from './ArenaRefresh';
-import { showRank } from './showRank';
 
 class ArenaEqual extends BaseItem<ArenaEqualData> {
   override viewNode = {
@@ -182,11 +183,7 @@ export class ArenaView extends BaseView {
     const data = ArenaData.Inst();
     const role = RoleData.Inst();
     const progress = data.GetArenaMainData()?.weekBoxProgress ?? 0;
-    nodes.Head.SetData({
-      headPicId: role.GetRoleHeadPic(),
-      avatarUrl: role.GetRoleHeadUrl(),
-      level: role.GetRoleLevel(),
-    });
+    nodes.Head.SetData(ownHead());
     UH.SetText(nodes.Name, role.GetRoleName());
     nodes.Cap.SetData(role.GetCapability());
     UH.SetText(nodes.Score, Language.Arena.score + data.GetMyScore());

@@ -13,6 +13,7 @@ import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
 import { RankData, type RankRow } from '#game/rank/RankData';
+import { hasMedal } from '#game/widgets/showRank';
 import type {
   PB_CrossArenaReport,
   PB_RoleInfo,
@@ -22,7 +23,6 @@ import type {
 } from '#proto';
 import { ArenaEqualData } from './ArenaEqualData';
 import { type RankRewardBand, rankRewards } from './rankRewards';
-import { hasMedal } from './showRank';
 
 /** Seconds in which nobody can be challenged again after a fight. */
 export const protection = 300;

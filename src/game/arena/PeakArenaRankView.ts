@@ -9,6 +9,7 @@ import { lookAtRanked } from '#game/role/other/lookAtRanked';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { MainCapItem } from '#game/widgets/MainCapItem';
 import type { RedPoint } from '#game/widgets/RedPoint';
+import { showRank } from '#game/widgets/showRank';
 import type { UIButton } from '#platform/ui/UIButton';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
@@ -26,7 +27,6 @@ import { registView } from '#ui/ViewRegistry';
 import { PeakArenaData, type PeakRankRow } from './PeakArenaData';
 import { PeakArenaRewardView } from './PeakArenaRewardView';
 import { PeakArenaView, peakHelp } from './PeakArenaView';
-import { showRank } from './showRank';
 import { TopThreeItem } from './TopThreeItem';
 
 const challengeAnchor = 'PeakArenaRankBtnChallenge';

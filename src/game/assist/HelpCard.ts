@@ -4,6 +4,7 @@ import { lookAtRole } from '#game/role/other/lookAtRole';
 import { RoleData } from '#game/role/RoleData';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import { headWithLevel } from '#game/widgets/heads';
 import type { RoleTitleItem1 } from '#game/widgets/RoleTitleItem';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -45,11 +46,7 @@ export abstract class HelpCard<Data> extends BaseItem<Data> {
     this.roleId = role?.roleId ?? 0;
     showBubble(this, BgSp, this.roleId);
     UH.SetText(NameShow, DataHelper.BytesToString(role?.name));
-    AvatarShow.SetData({
-      headPicId: role?.headPicId,
-      avatarUrl: DataHelper.BytesToString(role?.headChar),
-      level: role?.level,
-    });
+    AvatarShow.SetData(headWithLevel(role));
     TitleShow.SetData({ title: role?.titleId, level: role?.knightLevel });
   }
 

@@ -4,6 +4,7 @@ import { LoginData } from '#game/login/LoginData';
 import { ManualData } from '#game/role/ManualData';
 import { RoleData } from '#game/role/RoleData';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
+import { headOf } from '#game/widgets/heads';
 import type { RoleTitleItem1 } from '#game/widgets/RoleTitleItem';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIText } from '#platform/ui/UIText';
@@ -33,11 +34,7 @@ export class ChatContentCell extends BaseItem<ChatMessageData> {
     showBubble(this, BgSp, roleId);
     UH.SetText(Content, text);
     UH.SetText(Name, DataHelper.BytesToString(roleInfo?.name));
-    AvatarShow.SetData({
-      headPicId: roleInfo?.headPicId,
-      avatarUrl: DataHelper.BytesToString(roleInfo?.headChar),
-      level: isOwn ? own.GetRoleLevel() : roleInfo?.level,
-    });
+    AvatarShow.SetData({ ...headOf(roleInfo), level: isOwn ? own.GetRoleLevel() : roleInfo?.level });
     TitleShow.SetData(
       isOwn
         ? { title: own.GetTitleId(), level: ManualData.Inst().GetLevel() }

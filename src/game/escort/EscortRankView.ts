@@ -1,4 +1,3 @@
-import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { Format } from '#framework/helpers/Format';
@@ -8,6 +7,8 @@ import { lookAtRole } from '#game/role/other/lookAtRole';
 import { OTHER_ROLE_REQ_TYPE } from '#game/role/other/OTHER_ROLE_REQ_TYPE';
 import { RoleData } from '#game/role/RoleData';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
+import { headOf } from '#game/widgets/heads';
+import { showRank } from '#game/widgets/showRank';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -23,7 +24,6 @@ import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { rankingTabs } from './EscortReward';
 
-const lastMedal = 3;
 const rankings = [RANK_TYPE.InterceptScore, RANK_TYPE.EscortScore];
 
 class EscortRankItem extends BaseItem<RankRow> {
@@ -47,16 +47,12 @@ class EscortRankItem extends BaseItem<RankRow> {
     const { icon, NameShow, LevelShow, LayerShow, RankTxt, RankImg, Head } = this.viewNode;
     const { roleinfo, value } = row.info;
     const isOwn = !roleinfo?.roleId || roleinfo.roleId === RoleData.Inst().GetRoleId();
-    Head.SetData({ headPicId: roleinfo?.headPicId, avatarUrl: DataHelper.BytesToString(roleinfo?.headChar) });
+    Head.SetData(headOf(roleinfo));
     UH.SetText(NameShow, `${row.name}(S.${row.server_id})`);
     UH.SetText(LayerShow, Format(Language.Escort.JiFen, String(value)));
     UH.SetText(LevelShow, `Lv.${roleinfo?.level ?? 0}`);
     UH.SpriteName(icon, 'EscortRank', isOwn ? 'WenZiDi3' : 'WenZiDi2');
-    RankImg.visible = row.rank > 0 && row.rank <= lastMedal;
-    if (RankImg.visible) UH.SpriteName(RankImg, 'CommonAtlas', `ShiLianZhiTa${row.rank}`);
-    // The medals bear their numbers.
-    RankTxt.visible = !RankImg.visible;
-    UH.SetText(RankTxt, row.rank || '--');
+    showRank(RankImg, RankTxt, row.rank, '--');
   }
 
   private OtherRoleInfo(): void {

@@ -4,6 +4,7 @@ import { hooks } from '#framework/hooks';
 import { Item } from '#game/bag/Item';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
+import { headOf } from '#game/widgets/heads';
 import type { MainCapItem } from '#game/widgets/MainCapItem';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
@@ -49,7 +50,7 @@ class EscortInterceptItem extends BaseItem<PB_SCEscortInterceptData> {
     UH.SetText(Name, DataHelper.BytesToString(roleInfo.name));
     UH.SetText(Level, `Lv.${roleInfo.level}`);
     CapItem.SetData(Number(roleInfo.cap));
-    Head.SetData({ headPicId: roleInfo.headPicId, avatarUrl: DataHelper.BytesToString(roleInfo.headChar) });
+    Head.SetData(headOf(roleInfo));
     List.SetData(
       Item.DefaultCreateListItem(EscortData.Inst().GetBoatData(ship.ship)?.intercept_reward ?? []),
     );

@@ -3,6 +3,7 @@ import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
 import { RoleData } from '#game/role/RoleData';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
+import { headWithLevel } from '#game/widgets/heads';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -14,7 +15,6 @@ import { child } from '#ui/nodes';
 import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
-import { headOf } from './headOf';
 import { TerritoryCtrl } from './TerritoryCtrl';
 import { TerritoryData } from './TerritoryData';
 
@@ -57,8 +57,8 @@ export class TerritoryInfoItem extends BaseItem<PB_SCTerritoryBotNode> {
     nodes.DefNone.visible = defenderNum === 0;
     nodes.RightGroup.visible = attackerNum > 0;
     nodes.AtkNone.visible = attackerNum === 0;
-    if (defenderNum > 0) nodes.LeftHead.SetData(headOf(defenderInfo));
-    if (attackerNum > 0) nodes.RightHead.SetData(headOf(attackerInfo));
+    if (defenderNum > 0) nodes.LeftHead.SetData(headWithLevel(defenderInfo));
+    if (attackerNum > 0) nodes.RightHead.SetData(headWithLevel(attackerInfo));
     UH.SetText(nodes.LeftNum, defenderNum);
     UH.SetText(nodes.RightNum, attackerNum);
     const row = TerritoryData.Inst().GetItemCfg(itemSeq);

@@ -4,6 +4,7 @@ import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
 import { gameClock } from '#framework/time/gameClock';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
+import { headWithLevel } from '#game/widgets/heads';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
 import { type Tween, tweenNumber } from '#platform/tween/Tween';
 import type { UIButton } from '#platform/ui/UIButton';
@@ -16,7 +17,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
 import { changeTime } from './changeTime';
-import { headOf } from './headOf';
 import { TerritoryData } from './TerritoryData';
 import { TerritoryItemInfo } from './TerritoryItemInfo';
 
@@ -84,8 +84,8 @@ export class TerritoryItem extends BaseItem<PB_SCTerritoryItemNode> {
     UH.SetText(AtkNum, attackerNum);
     Def.visible = defenderNum > 0;
     Atk.visible = attackerNum > 0;
-    if (defenderNum > 0) HeadDef.SetData(headOf(data.shown?.roleInfo));
-    if (attackerNum > 0) HeadAtk.SetData(headOf(slot.attackerInfo));
+    if (defenderNum > 0) HeadDef.SetData(headWithLevel(data.shown?.roleInfo));
+    if (attackerNum > 0) HeadAtk.SetData(headWithLevel(slot.attackerInfo));
     const seconds = endTime - gameClock.server;
     if (seconds > 0) {
       const move = (y: number) => {

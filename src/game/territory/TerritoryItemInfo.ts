@@ -6,7 +6,8 @@ import { Format } from '#framework/helpers/Format';
 import { hooks } from '#framework/hooks';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { RoleData } from '#game/role/RoleData';
-import type { AvatarCell, AvatarData } from '#game/widgets/AvatarCell';
+import type { AvatarCell } from '#game/widgets/AvatarCell';
+import { headWithLevel, ownHead } from '#game/widgets/heads';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -21,16 +22,10 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { firstCount, gatherSeconds, isBoxLimited, ownBots, usableBots } from './dispatch';
-import { headOf } from './headOf';
 import { TerritoryCtrl } from './TerritoryCtrl';
 import { TerritoryData } from './TerritoryData';
 
 const startAnchor = 'TerritoryBtnStart';
-
-function ownHead(): AvatarData {
-  const role = RoleData.Inst();
-  return { headPicId: role.GetRoleHeadPic(), avatarUrl: role.GetRoleHeadUrl(), level: role.GetRoleLevel() };
-}
 
 /** Sends bots to a slot: to gather at home, to snatch elsewhere. It shows the slot as it was when it was tapped. */
 @registView
@@ -107,8 +102,8 @@ export class TerritoryItemInfo extends BaseView<PB_SCTerritoryItemNode> {
     const { show_mine, shown } = TerritoryData.Inst();
     LeftGroup.visible = show_mine || defenderNum > 0;
     RightGroup.visible = !show_mine || attackerNum > 0;
-    LeftHead.SetData(show_mine ? ownHead() : headOf(shown?.roleInfo));
-    RightHead.SetData(attackerNum > 0 ? headOf(attackerInfo) : ownHead());
+    LeftHead.SetData(show_mine ? ownHead() : headWithLevel(shown?.roleInfo));
+    RightHead.SetData(attackerNum > 0 ? headWithLevel(attackerInfo) : ownHead());
   }
 
   private flushCount(most: number): void {

@@ -2,6 +2,7 @@ import { DataHelper } from '#config/helpers/DataHelper';
 import { Language } from '#config/Language';
 import { gameClock } from '#framework/time/gameClock';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
+import { headWithLevel } from '#game/widgets/heads';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -16,7 +17,6 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import { headOf } from './headOf';
 import { sinceText } from './sinceText';
 import { TerritoryCtrl } from './TerritoryCtrl';
 import { TerritoryData } from './TerritoryData';
@@ -46,7 +46,7 @@ class TerritoryLogItem extends BaseItem<PB_SCTerritoryReportNode> {
     UH.SetText(TitleDesc, DataHelper.BytesToString(report.reportSub));
     UH.SetText(Desc, text);
     BtnGo.title = text.includes(MatchText) ? BtnDesc : this.usualTitle;
-    Head.SetData(headOf(report.roleInfo));
+    Head.SetData(headWithLevel(report.roleInfo));
   }
 
   private OnClickGo(): void {

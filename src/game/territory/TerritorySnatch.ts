@@ -7,6 +7,7 @@ import { Format } from '#framework/helpers/Format';
 import { hooks } from '#framework/hooks';
 import { gameClock } from '#framework/time/gameClock';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
+import { headWithLevel } from '#game/widgets/heads';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
@@ -23,7 +24,6 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import { headOf } from './headOf';
 import { TERRITORY_REQ } from './TERRITORY_REQ';
 import { TerritoryCtrl } from './TerritoryCtrl';
 import { TerritoryData } from './TerritoryData';
@@ -66,7 +66,7 @@ class TerritorySnatchItem extends BaseItem<PB_SCTerritoryNeighbourRole> {
     super.SetData(role);
     const { Name, Head, List } = this.viewNode;
     UH.SetText(Name, DataHelper.BytesToString(role.roleInfo?.name));
-    Head.SetData(headOf(role.roleInfo));
+    Head.SetData(headWithLevel(role.roleInfo));
     List.SetData(role.itemSeq.filter((seq) => seq > 0));
   }
 

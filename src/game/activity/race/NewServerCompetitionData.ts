@@ -7,6 +7,7 @@ import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
 import { gameClock } from '#framework/time/gameClock';
 import { RoleData } from '#game/role/RoleData';
 import type { AvatarData } from '#game/widgets/AvatarCell';
+import { headWithLevel, ownHead } from '#game/widgets/heads';
 import type { PB_SCRANewServerRankList, PB_SCRANewServerRankNode, PB_SCRaNewServerGlobalInfo } from '#proto';
 import { arenaRace, raceRankings } from './raceRankings';
 
@@ -125,13 +126,7 @@ export class NewServerCompetitionData extends DataBase {
       ({ parameter_1, parameter_2 }) => parameter_1 <= rank && rank <= parameter_2,
     );
     const role = RoleData.Inst();
-    const player = {
-      roleId: role.GetRoleId(),
-      name: role.GetRoleName(),
-      headPicId: role.GetRoleHeadPic(),
-      avatarUrl: role.GetRoleHeadUrl(),
-      level: role.GetRoleLevel(),
-    };
+    const player = { ...ownHead(), roleId: role.GetRoleId(), name: role.GetRoleName() };
     return { race, rank, value: Number(myRankValue), player, band };
   }
 
@@ -147,7 +142,6 @@ export class NewServerCompetitionData extends DataBase {
 }
 
 function playerOf({ roleinfo }: PB_SCRANewServerRankNode): RacePlayer {
-  const { roleId = 0, name, headPicId, headChar, level } = roleinfo ?? {};
-  const avatarUrl = DataHelper.BytesToString(headChar);
-  return { roleId, name: DataHelper.BytesToString(name), headPicId, avatarUrl, level };
+  const { roleId = 0, name } = roleinfo ?? {};
+  return { ...headWithLevel(roleinfo), roleId, name: DataHelper.BytesToString(name) };
 }

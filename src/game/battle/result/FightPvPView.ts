@@ -5,6 +5,7 @@ import { Format } from '#framework/helpers/Format';
 import { RankCtrl } from '#game/rank/RankCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
+import { ownHead } from '#game/widgets/heads';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -59,11 +60,7 @@ abstract class FightPvPView extends ResultView {
     const { name1, name2, avatarCell1, avatarCell2 } = this.viewNode;
     const role = RoleData.Inst();
     UH.SetText(name1, role.GetRoleName());
-    avatarCell1.SetData({
-      headPicId: role.GetRoleHeadPic(),
-      avatarUrl: role.GetRoleHeadUrl(),
-      level: role.GetRoleLevel(),
-    });
+    avatarCell1.SetData(ownHead());
     const target = BattleInfo?.target?.();
     UH.SetText(name2, target?.name);
     if (target !== undefined) avatarCell2.SetData({ avatarUrl: target.head_pic, level: target.level });

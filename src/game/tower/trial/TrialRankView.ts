@@ -1,11 +1,11 @@
-import { DataHelper } from '#config/helpers/DataHelper';
-import { Language } from '#config/Language';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { Format } from '#framework/helpers/Format';
 import { RankCtrl } from '#game/rank/RankCtrl';
 import { RankData, type RankRow } from '#game/rank/RankData';
 import { lookAtRanked } from '#game/role/other/lookAtRanked';
 import type { AvatarCell } from '#game/widgets/AvatarCell';
+import { headOf } from '#game/widgets/heads';
+import { showRank } from '#game/widgets/showRank';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -19,9 +19,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-
-/** The first places have pictures in place of numbers. */
-const lastMedal = 3;
 
 /** A player in a ranking; a tap on the head tells more. */
 export class TrialTrialTowerPanelRankItem extends BaseItem<RankRow> {
@@ -43,15 +40,11 @@ export class TrialTrialTowerPanelRankItem extends BaseItem<RankRow> {
     super.SetData(row);
     const { RankIcon, RankShow, NameShow, LevelShow, ValueShow, HeadShow } = this.viewNode;
     const { rank, name, value_show, info } = row;
-    const hasMedal = rank > 0 && rank <= lastMedal;
-    RankIcon.visible = hasMedal;
-    if (hasMedal) UH.SpriteName(RankIcon, 'CommonAtlas', `ShiLianZhiTa${rank}`);
-    UH.SetText(RankShow, hasMedal ? '' : rank || Language.Arena.no_rank);
+    showRank(RankIcon, RankShow, rank);
     UH.SetText(NameShow, name);
     UH.SetText(LevelShow, `Lv.${info.roleinfo?.level ?? 0}`);
     UH.SetText(ValueShow, Format(value_show, String(info.value)));
-    const { headPicId = 0, headChar } = info.roleinfo ?? {};
-    HeadShow.SetData({ headPicId, avatarUrl: DataHelper.BytesToString(headChar) });
+    HeadShow.SetData(headOf(info.roleinfo));
   }
 
   private OnClickHead(): void {
