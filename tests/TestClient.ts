@@ -116,7 +116,7 @@ export class TestClient {
     const client = TestClient.current;
     if (client === undefined) return TestClient.start();
     const { LoginCtrl } = await import('#game/login/LoginCtrl');
-    LoginCtrl.Inst().OnLougout();
+    if (!client.isOpen('LoginView')) LoginCtrl.Inst().OnLougout();
     for (const game of client.world.games) {
       for (const { roleId } of game.players.values()) client.environment.storage.forget(roleId);
       game.forget();

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Tip } from '#config/texts/shared';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
@@ -73,8 +73,8 @@ async function leave(): Promise<void> {
   expect(isIdle()).toBe(true);
 }
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  client = await TestClient.playAnew();
   await client.logIn();
   await client.wait(1);
   for (const view of ['LetterView', 'GuideView']) client.close(view);
