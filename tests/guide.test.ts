@@ -65,8 +65,15 @@ test.each([
 );
 
 test('the letter comes once for each role, also when roles change without a restart', async () => {
+  client = await TestClient.start({ world: client?.world });
+  await client.logIn('reader');
+  await client.shows('LetterView');
+  await client.wait(2);
+  await client.tap('LetterView', 'BtnConfirm');
+  await followFinger('LetterView', 'BtnMail');
+  await client.shows('CommonRewardView');
   client = await client.restart();
-  await client.logIn('wide');
+  await client.logIn('reader');
   await client.wait(3);
   expect(client.isOpen('LetterView')).toBe(false);
   expect(isShown('GuideView', finger)).toBe(false);

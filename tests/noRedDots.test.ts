@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
 import type { MessageClass } from '#framework/net/MessageClass';
@@ -52,8 +52,9 @@ function allDone(type: MessageClass): object {
   return message;
 }
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  isSilent = true;
+  client = await TestClient.playAnew();
   vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
   const player = client.world.games[0]!.playerOf('player');
   role.of(player).level = 120;
