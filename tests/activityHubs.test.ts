@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CommonEvent } from '#framework/CommonEvent';
 import { EventCtrl } from '#framework/EventCtrl';
 import { CommonId } from '#framework/enums/CommonId';
@@ -20,8 +20,8 @@ import { TestClient } from './TestClient';
 
 let client: TestClient;
 
-beforeAll(async () => {
-  client = await TestClient.start();
+beforeEach(async () => {
+  client = await TestClient.playAnew();
   await client.logIn();
   LetterCtrl.Inst().SendReq();
   await client.wait(1);

@@ -19,7 +19,7 @@ const stays = [
   // Read from the tables.
   /\.(steps|rows|task_cfg|MaxEnchantLevel|MaxEnchantNum)$/,
   // Ended timers.
-  /\.(expiry|ghost_timer|giftEnd|redTimer)$/,
+  /\.(arrivals|expiry|ghost_timer|giftEnd|redTimer)$/,
   // Counted up to tell those who listen.
   /^EscortData\.FlushData\.(departures|failures)$/,
   // How loud and lively the player wants the game, also at the next login.
