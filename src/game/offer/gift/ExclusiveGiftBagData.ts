@@ -3,8 +3,10 @@ import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { isNewPeriod, markPeriodSeen } from '#game/activity/firstLook';
+import { LevelupView } from '#game/dialogs/LevelupView';
 import { RechargeData } from '#game/orders/RechargeData';
 import type { PB_SCRaExclusiveGift } from '#proto';
+import { afterClose } from '#ui/afterClose';
 import { ViewManager } from '#ui/ViewManager';
 import type { PackRow } from '../pack/Pack';
 import { ExclusiveGiftBagView } from './ExclusiveGiftBagView';
@@ -44,7 +46,14 @@ export class ExclusiveGiftBagData extends GiftData<PB_SCRaExclusiveGift> {
     const isNew = known !== undefined && [...this.known].some((id) => !known.has(id));
     const activities = ActivityRandData.Inst();
     if (!isNew || !activities.IsACtOpen(this.type) || !activities.CheckRightActivity(this.type)) return;
-    if (!ViewManager.Inst().IsOpen(ExclusiveGiftBagView)) ViewManager.Inst().OpenView(ExclusiveGiftBagView);
+    // A new level brings most packs; they leave its celebration alone.
+    if (ViewManager.Inst().IsOpen(LevelupView)) afterClose(LevelupView, () => this.show());
+    else this.show();
+  }
+
+  private show(): void {
+    const isOpen = ViewManager.Inst().IsOpen(ExclusiveGiftBagView);
+    if (this.IsGiftBagActShow() && !isOpen) ViewManager.Inst().OpenView(ExclusiveGiftBagView);
   }
 
   IsGiftBagActShow(): boolean {

@@ -3,6 +3,7 @@ import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { LevelupView } from '#game/dialogs/LevelupView';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { clock } from '#platform/clock';
@@ -57,7 +58,11 @@ test('new packs show themselves, are sold once, and the window leaves with the l
   ]);
 
   reach(20);
+  ViewManager.Inst().OpenView(LevelupView);
   for (const listener of levelListeners) listener(player, 20);
+  pass(0.5);
+  expect([isOpen(), dots()]).toEqual([false, 1]);
+  ViewManager.Inst().CloseView(LevelupView);
   pass(0.5);
   expect([isOpen(), dots()]).toEqual([true, 0]);
   const price = () => part<UIText>(ExclusiveGiftBagView, 'Price').text;
