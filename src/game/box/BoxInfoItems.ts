@@ -29,7 +29,6 @@ export class BoxCurColorCell extends BaseItem<QualityOdds> {
 }
 
 export class BoxUpRewardCell extends StepRewardCell {
-  protected override readonly pictures = 'BoxInfo';
   protected override fetch = fetchStepReward;
 }
 

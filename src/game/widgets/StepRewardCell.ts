@@ -17,8 +17,6 @@ export abstract class StepRewardCell extends BaseItem<StepReward> {
     redPoint: child<RedPoint>(),
     Pro: child<UILoader>(),
   };
-  /** The package with the pictures of steps, bought and not. */
-  protected abstract readonly pictures: string;
   protected abstract fetch(seq: number): void;
 
   override onConstruct(): void {
@@ -37,6 +35,6 @@ export abstract class StepRewardCell extends BaseItem<StepReward> {
     Block.visible = can_fetch;
     ObjFetched.visible = is_fetch;
     redPoint.SetNum(can_fetch);
-    UH.SpriteName(Pro, this.pictures, is_fetch || can_fetch ? 'FenGeFuGaoLiang' : 'FenGeFu');
+    UH.SpriteName(Pro, 'CommonAtlas', is_fetch || can_fetch ? 'FenGeFuGaoLiang' : 'FenGeFu');
   }
 }

@@ -27,8 +27,6 @@ export class FishBoxUpViewAttrItem extends BaseItem<SlotCounts> {
 }
 
 export class FishBoxUpRewardCell extends StepRewardCell {
-  protected override readonly pictures = 'FishBoxUp';
-
   protected override fetch(seq: number): void {
     const data = FishData.Inst();
     const isFetched = () => bit.hasflag(data.ResultData.WaBaoInfo.collectionLevelFetchFlag, seq);
