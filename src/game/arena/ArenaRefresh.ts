@@ -5,7 +5,7 @@ import { LocalStorageHelper } from '#framework/helpers/LocalStorageHelper';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { mayPay } from '#game/bag/lacks';
 import { askChange } from '#ui/popups/askOnce';
 import { ARENA_OP_TYPE } from './ARENA_OP_TYPE';
 import { ArenaCtrl } from './ArenaCtrl';
@@ -22,10 +22,7 @@ export class ArenaRefresh {
 
   buy(): void {
     const data = ArenaData.Inst();
-    if (Item.GetNum(CommonId.Gold) < data.RefreshEqualCost()) {
-      PublicPopupCtrl.Inst().ItemNotEnoughNotice(CommonId.Gold);
-      return;
-    }
+    if (!mayPay(CommonId.Gold, data.RefreshEqualCost())) return;
     const opponents = () => data.GetArenaMainData()?.roleinfo.map(({ roleId }) => roleId);
     askChange(
       arenaRefresh,

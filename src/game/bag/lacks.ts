@@ -4,6 +4,13 @@ import { GetWayData } from '#game/dialogs/GetWayData';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { Item } from './Item';
 
+/** Whether the player has so many; else they hear where to get more. */
+export function mayPay(itemId: number, num: number): boolean {
+  if (Item.GetNum(itemId) >= num) return true;
+  PublicPopupCtrl.Inst().ItemNotEnoughNotice(itemId);
+  return false;
+}
+
 /** Tells that an item is missing, in the feature's words or by naming a way to get it, and shows all ways. */
 export function tellLack(itemId: number, text = lackText(itemId)): void {
   PublicPopupCtrl.Inst().Center(text);

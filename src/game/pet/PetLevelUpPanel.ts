@@ -5,7 +5,7 @@ import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { mayPay } from '#game/bag/lacks';
 import { HuanHuaAttCell } from '#game/widgets/HuanHuaAttCell';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
@@ -110,8 +110,8 @@ export class PetLevelUpPanel extends PetTab {
   }
 
   private OnClickFood({ item_id }: PetFood): void {
-    if (Item.GetNum(item_id) === 0) PublicPopupCtrl.Inst().ItemNotEnoughNotice(item_id);
-    else this.feed({ slot: expItems().findIndex((food) => food.item_id === item_id), num: 1 });
+    if (mayPay(item_id, 1))
+      this.feed({ slot: expItems().findIndex((food) => food.item_id === item_id), num: 1 });
   }
 
   /** As much as the next level needs, of the first food that there is. */

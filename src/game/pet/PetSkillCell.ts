@@ -6,6 +6,7 @@ import { ColorStr, RichTextImg, RichTextOutLine } from '#framework/helpers/richT
 import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
 import { Item } from '#game/bag/Item';
+import { mayPay } from '#game/bag/lacks';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { SkillCell } from '#game/widgets/SkillCell';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -59,8 +60,7 @@ export class PetSkillCell extends BaseItemGB<PetSkillCellInfo> {
     const { index } = this.GetData();
     const [cost] = Cfg.CfgPetData?.kaigezi_rate[index]?.open ?? [];
     if (cost === undefined) this.unlock();
-    else if (Item.GetNum(cost.item_id) < cost.num) PublicPopupCtrl.Inst().ItemNotEnoughNotice(cost.item_id);
-    else {
+    else if (mayPay(cost.item_id, cost.num)) {
       const icon = RichTextImg('CommonAtlas', `Item${cost.item_id}`);
       const num = ColorStr(RichTextOutLine(cost.num, COLORSTR.Yellow2), COLORSTR.White);
       const text = Format(Language.Pet.SkillUnlockForamt, icon, num);

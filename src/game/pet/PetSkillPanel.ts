@@ -4,6 +4,7 @@ import { COLORSTR } from '#framework/enums/COLORS';
 import { Format } from '#framework/helpers/Format';
 import { ColorStr } from '#framework/helpers/richText';
 import { Item } from '#game/bag/Item';
+import { mayPay } from '#game/bag/lacks';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
@@ -99,8 +100,7 @@ export class PetSkillPanel extends PetTab {
     else if (pet === undefined) return;
     else if (!maySkillBeLearnt(pet)) popups.Center(SkillUnlockTip);
     else if (cell < 0) return;
-    else if (Item.GetNum(water) < lockCost(this.lockNum)) popups.ItemNotEnoughNotice(water);
-    else {
+    else if (mayPay(water, lockCost(this.lockNum))) {
       const former = skillRow(pet.skillList[cell] ?? 0);
       const learn = () => this.learn(pet, cell, book);
       if (former !== undefined && book.skill_color < former.skill_color) {

@@ -2,7 +2,7 @@ import { Language } from '#config/Language';
 import { COLORS } from '#framework/enums/COLORS';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Item } from '#game/bag/Item';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { mayPay } from '#game/bag/lacks';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -48,10 +48,7 @@ export class SuperResetView extends BaseView {
 
   private OnClickReset(): void {
     const { item_id, num } = resetPrice();
-    if (Item.GetNum(item_id) < num) {
-      PublicPopupCtrl.Inst().ItemNotEnoughNotice(item_id);
-      return;
-    }
+    if (!mayPay(item_id, num)) return;
     StarMapCtrl.Inst().SendCSStarMapReq(STAR_MAP_REQ_TYPE.NEW_BIG_RESET);
     this.closeView();
   }

@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import { Item } from '#game/bag/Item';
+import { mayPay } from '#game/bag/lacks';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { UIButton } from '#platform/ui/UIButton';
@@ -63,10 +63,7 @@ export class TerritoryRefreshView extends BaseView {
 
   private OnClickPay(): void {
     const { re_item = 0, re_item_num1 = 0 } = TerritoryData.Inst().GetOtherCfg() ?? {};
-    if (Item.GetNum(re_item) < re_item_num1) {
-      PublicPopupCtrl.Inst().ItemNotEnoughNotice(re_item);
-      return;
-    }
+    if (!mayPay(re_item, re_item_num1)) return;
     TerritoryCtrl.Inst().SendRefreshContainerInfo(RefreshPayment.Diamonds);
     this.closeView();
   }

@@ -5,7 +5,7 @@ import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
 import type { CfgItem } from '#game/bag/CfgItem';
 import { Item } from '#game/bag/Item';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { mayPay } from '#game/bag/lacks';
 import { openFeature } from '#game/unlocks/openFeature';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -132,11 +132,7 @@ export class SkinPage {
   private raise(): void {
     const { skins, selected: skin } = this;
     const cost = skins.cost(skin);
-    if (cost === undefined) return;
-    if (!isHeld(cost)) {
-      PublicPopupCtrl.Inst().ItemNotEnoughNotice(cost.item_id);
-      return;
-    }
+    if (cost === undefined || !mayPay(cost.item_id, cost.num)) return;
     const level = skins.level(skin);
     askOnce(
       'skin level',

@@ -6,6 +6,7 @@ import { ColorStr } from '#framework/helpers/richText';
 import { Mod } from '#framework/mod/Mod';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
+import { mayPay } from '#game/bag/lacks';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { PRIVILEGE_TYPE } from '#game/offer/privilege/PRIVILEGE_TYPE';
 import { PrivilegeData } from '#game/offer/privilege/PrivilegeData';
@@ -175,10 +176,7 @@ export class FuliTurntableView extends HubPanel {
     const data = FuliTurntableData.Inst();
     const { wheel } = this;
     const { item_id = 0, first_consume_item_num = 0 } = data.GetOtherCfg(wheel) ?? {};
-    if (Item.GetNum(item_id) < first_consume_item_num * count) {
-      PublicPopupCtrl.Inst().ItemNotEnoughNotice(item_id);
-      return;
-    }
+    if (!mayPay(item_id, first_consume_item_num * count)) return;
     const draws = Math.min(count, data.GetCanDrawTimes(wheel) - data.GetDrawedTimes(wheel));
     if (draws <= 0) {
       this.tellLimit();

@@ -1,8 +1,7 @@
 import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
 import type { AdType } from '#framework/enums/AdType';
-import { Item } from '#game/bag/Item';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { mayPay } from '#game/bag/lacks';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel } from '#game/host/GameToChannel';
 import { type AdvertState, advertLimit, advertState, mayWatchAdvert } from '#game/role/adverts';
@@ -65,8 +64,7 @@ export const isPriced = ({ index, AdType, price }: BoxDrawOffer): boolean =>
 export function openBox(offer: BoxDrawOffer): void {
   const { index, AdType, price, buy_fun } = offer;
   if (price !== undefined && isPriced(offer)) {
-    if (Item.GetNum(price.item_id) < price.num) PublicPopupCtrl.Inst().ItemNotEnoughNotice(price.item_id);
-    else untilOpen(offer, buy_fun);
+    if (mayPay(price.item_id, price.num)) untilOpen(offer, buy_fun);
     return;
   }
   if (index !== BoxDrawType.Normal) return;

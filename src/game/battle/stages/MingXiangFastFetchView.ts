@@ -1,6 +1,7 @@
 import { Language } from '#config/Language';
 import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
+import { mayPay } from '#game/bag/lacks';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { PrivilegeData } from '#game/offer/privilege/PrivilegeData';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
@@ -76,7 +77,6 @@ export class MingXiangFastFetchView extends BaseView {
     if (offer === undefined) return;
     const popups = PublicPopupCtrl.Inst();
     if (offer.isUsedUp) popups.Center(Language.MingXiang.MaxTip);
-    else if (Item.GetNum(CommonId.Diamond) < offer.price) popups.ItemNotEnoughNotice(CommonId.Diamond);
-    else askStages(ADVENTURE_OP_TYPE.QUICK_FETCH_GUAJI);
+    else if (mayPay(CommonId.Diamond, offer.price)) askStages(ADVENTURE_OP_TYPE.QUICK_FETCH_GUAJI);
   }
 }

@@ -8,6 +8,7 @@ import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
+import { mayPay } from '#game/bag/lacks';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIList } from '#platform/ui/UIList';
@@ -133,8 +134,7 @@ export class EmperorImproveView extends BaseView {
     const { cost } = this;
     const popups = PublicPopupCtrl.Inst();
     if (cost === undefined) popups.Center(Language.EmperorImprove.MaxTip);
-    else if (Item.GetNum(cost.item_id) < cost.num) popups.ItemNotEnoughNotice(cost.item_id);
-    else {
+    else if (mayPay(cost.item_id, cost.num)) {
       const data = EmperorImproveData.Inst();
       const level = data.GetLevel();
       askOnce(

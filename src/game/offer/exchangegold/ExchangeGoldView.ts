@@ -5,7 +5,7 @@ import { Format } from '#framework/helpers/Format';
 import { HubPanel } from '#game/activity/hub/HubPanel';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { mayPay } from '#game/bag/lacks';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
@@ -53,10 +53,7 @@ class ExchangeGoldItem extends BaseItem<ShopRow> {
 
   private exchange(): void {
     const row = this.GetData();
-    if (!canPay(row)) {
-      PublicPopupCtrl.Inst().ItemNotEnoughNotice(row.exchange_item_id);
-      return;
-    }
+    if (!mayPay(row.exchange_item_id, row.exchange_item_num)) return;
     const before = ExchangeGoldData.GetLeft(row);
     askOnce(
       `exchange ${row.index}`,

@@ -6,7 +6,7 @@ import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
 import { ActivityData } from '#game/activity/ActivityData';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
-import { Item } from '#game/bag/Item';
+import { mayPay } from '#game/bag/lacks';
 import { BuyConfirmView } from '#game/dialogs/BuyConfirmView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ShopConfirmData, unlimited } from '#game/dialogs/ShopConfirmData';
@@ -71,8 +71,7 @@ export abstract class PackData<Info extends object> extends DataBase implements 
     } else if (price > 0 && currency === 0) this.order(pack);
     else if (price === 0 && advert !== undefined) watchForPack(advert, pack.id);
     else if (price > 0 && this.isConfirmed) this.confirm(pack);
-    else if (Item.GetNum(currency) < price) PublicPopupCtrl.Inst().ItemNotEnoughNotice(currency);
-    else this.request(pack);
+    else if (mayPay(currency, price)) this.request(pack);
   }
 
   /** The pack as it is now, if it is still sold at the price that was shown. */

@@ -4,7 +4,7 @@ import type { ClothShopRow } from '#config/tables/shops';
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { Item } from '#game/bag/Item';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { mayPay } from '#game/bag/lacks';
 import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
 import { ShopConfirmData } from '#game/dialogs/ShopConfirmData';
 import { FashionData } from '#game/fashion/FashionData';
@@ -63,10 +63,7 @@ export class ClothShopData extends DataBase {
   sendBuy(row: ClothShopRow): void {
     const { seq, item_id, item_num, buy_item } = row;
     const price = priceOf(row);
-    if (Item.GetNum(buy_item) < price) {
-      PublicPopupCtrl.Inst().ItemNotEnoughNotice(buy_item);
-      return;
-    }
+    if (!mayPay(buy_item, price)) return;
     const buy = (count?: number) => ClothShopCtrl.Inst().SendBuyReq(seq, count);
     ViewManager.Inst().OpenView(
       ShopBuyConfirmView,

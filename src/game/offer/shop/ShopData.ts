@@ -1,8 +1,7 @@
 import type { ShopRow } from '#config/tables/shops';
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
-import { Item } from '#game/bag/Item';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { mayPay } from '#game/bag/lacks';
 import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
 import { ShopConfirmData } from '#game/dialogs/ShopConfirmData';
 import type { PB_SCShopInfo } from '#proto';
@@ -36,9 +35,8 @@ export class ShopData extends DataBase {
   sendBuy({ index, param, item_id, item_num, exchange_item_id, exchange_item_num }: ShopRow): void {
     const left = param === 0 ? mostAtOnce : param - this.GetBuyCount(index);
     const buy = (count?: number) => ShopCtrl.Inst().SendBuyReq(index, count);
-    if (Item.GetNum(exchange_item_id) < exchange_item_num) {
-      PublicPopupCtrl.Inst().ItemNotEnoughNotice(exchange_item_id);
-    } else if (left > 0) {
+    if (!mayPay(exchange_item_id, exchange_item_num)) return;
+    if (left > 0) {
       ViewManager.Inst().OpenView(
         ShopBuyConfirmView,
         new ShopConfirmData(item_id, item_num, exchange_item_id, exchange_item_num, buy, left),

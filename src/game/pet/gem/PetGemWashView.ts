@@ -6,7 +6,7 @@ import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { ColorStr } from '#framework/helpers/richText';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { mayPay } from '#game/bag/lacks';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
@@ -155,10 +155,7 @@ export class PetGemWashView extends BaseView<number | undefined> {
     const { gem_index, lock_num, lockMask } = this.wash;
     const cost = GetWashLockCost(lock_num);
     if (cost === undefined) return;
-    if (Item.GetNum(cost.use_item_id) < cost.use_item_num) {
-      PublicPopupCtrl.Inst().ItemNotEnoughNotice(cost.use_item_id);
-      return;
-    }
+    if (!mayPay(cost.use_item_id, cost.use_item_num)) return;
     const data = PetData.Inst();
     const gem = () => data.GetGemInfo(gem_index);
     askChange('wash gem', data.ResultData, gem, () => {
