@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
@@ -19,7 +19,7 @@ let client: TestClient;
 let player: Player;
 const level = () => CoreCrisisData.Inst().GetCoreLevel(CoreCrisisType.Gem);
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran());
 });
 beforeEach(() => {
@@ -30,8 +30,7 @@ beforeEach(() => {
 test('a core rises for its chips, once for two taps', async () => {
   const owned = Item.GetNum(gemChip);
   await client.open(window, { mark_type: CoreCrisisType.Gem });
-  await client.tap(window, 'BtnUp');
-  await client.tap(window, 'BtnUp');
+  for (let taps = 0; taps < 2; taps++) client.find(window, 'BtnUp').fireClick();
   await client.shows('UpLevelShowView');
   client.close('UpLevelShowView');
   expect([level(), owned - Item.GetNum(gemChip)]).toEqual([1, 1]);
@@ -39,6 +38,7 @@ test('a core rises for its chips, once for two taps', async () => {
 });
 
 test('without enough chips the boxes are offered, at the top nothing', async () => {
+  await client.open(window, { mark_type: CoreCrisisType.Gem });
   const { need_num } = CoreCrisisData.Inst().GetCCparam(CoreCrisisType.Gem);
   const count = vi.spyOn(Item, 'GetNum').mockReturnValue(need_num - 1);
   client.find(window, 'BtnUp').fireClick();
@@ -63,7 +63,8 @@ test.each([
   ['one for diamonds', 2, PB_CSLimitCoreReq, [{ type: 1, p1: 2 }]],
 ])('a box shows its cards one by one: %s', async (_name, box, request, sent) => {
   const buy = `List/${box}/BtnBuy`;
-  if (!client.isOpen('CoreCrisisBuyView')) await client.open('CoreCrisisBuyView');
+  await client.open('CoreCrisisBuyView');
+  await client.wait(0.5);
   client.find('CoreCrisisBuyView', buy).fireClick();
   client.find('CoreCrisisBuyView', buy).fireClick();
   await client.shows('CoreCrisisBoxView');
@@ -106,6 +107,12 @@ test('a box with fewer chips shows only those', async () => {
 });
 
 test('the free box waits for its next time', async () => {
+  await client.open('CoreCrisisBuyView');
+  await client.wait(0.5);
+  client.find('CoreCrisisBuyView', 'List/0/BtnBuy').fireClick();
+  await client.shows('CoreCrisisBoxView');
+  client.close('CoreCrisisBoxView');
+  client.world.requests.length = 0;
   const button = client.find('CoreCrisisBuyView', 'List/0/BtnBuy') as unknown as UIText & { greyed: boolean };
   expect(button.greyed).toBe(true);
   client.find('CoreCrisisBuyView', 'List/0/BtnBuy').fireClick();
