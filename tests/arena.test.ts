@@ -225,9 +225,9 @@ test.each([
   [7200, '2小时0分钟前'],
   [7500, '2小时5分钟前'],
 ])('a record of %i seconds ago reads %s', (age, text) => {
-  vi.spyOn(gameClock, 'server', 'get').mockReturnValue(1_000_000);
+  const now = vi.spyOn(gameClock, 'server', 'get').mockReturnValue(1_000_000);
   expect(recordAge(1_000_000 - age)).toBe(text);
-  vi.restoreAllMocks();
+  now.mockRestore();
 });
 
 test.each([
@@ -238,7 +238,7 @@ test.each([
 ])(
   'a defence across servers with $score, $age seconds ago, can be avenged: $shown',
   ({ score, age, isWin, shown }) => {
-    vi.spyOn(gameClock, 'server', 'get').mockReturnValue(1_000_000);
+    const now = vi.spyOn(gameClock, 'server', 'get').mockReturnValue(1_000_000);
     const targetFightTime = 1_000_000 - age;
     const report = PB_CrossArenaReport.create({
       targetInfo: PB_RoleInfo.create(),
@@ -253,6 +253,6 @@ test.each([
     expect(
       list.map(({ index, show_btn, show_time, temp_time }) => [index, show_btn, show_time, temp_time]),
     ).toEqual([[1, ...shown]]);
-    vi.restoreAllMocks();
+    now.mockRestore();
   },
 );

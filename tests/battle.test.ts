@@ -13,6 +13,7 @@ import { UIPackage } from '#platform/ui/UIPackage';
 import { uiRoot } from '#platform/ui/UIRoot';
 import { PB_CSEscortReq, PB_CSMainFbReq, PB_CSRuneReq, PB_CSShuXingBossReq, PB_SCBattleReport } from '#proto';
 import { saveRecord } from '#server/services/battleRecords';
+import { askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { TestClient } from './TestClient';
 
 const { HERO_BATTLE_TYPE_MAIN_FB: mainStage, ESCORT_INTERCEPT, ESCORT_BOSS } = ENUM_BATTLE;
@@ -293,12 +294,18 @@ test('a fight whose window does not load shows its result, and says what is wron
   await leave();
 });
 
-test('a player who leaves takes no fight along', async () => {
+test('a player who leaves takes along neither a fight nor what waits for an answer', async () => {
   tell(duel);
   await plays();
+  askOnce(
+    'left',
+    data(),
+    () => false,
+    () => {},
+  );
   LoginCtrl.Inst().OnLougout();
   await client.shows('LoginView');
-  expect(isIdle()).toBe(true);
+  expect([isIdle(), isUnanswered('left')]).toEqual([true, false]);
   await client.wait(5);
   expect([isShown(), client.errors]).toEqual([false, []]);
 });

@@ -7,6 +7,7 @@ import { ChannelAgent } from '#game/host/ChannelAgent';
 import { PackageData } from '#launch/PackageData';
 import { clock } from '#platform/clock';
 import { PB_CSLoginToAccount, PB_SCDisconnectNotice, PB_SCHeartbeatResp, PB_SCLoginToAccount } from '#proto';
+import { AnswerWait } from '#ui/popups/proofs';
 import { ViewManager } from '#ui/ViewManager';
 import { LoginData } from './LoginData';
 import { LoginView } from './LoginView';
@@ -53,6 +54,8 @@ export class LoginCtrl extends BaseCtrl {
   OnLougout(): void {
     Main.Inst().abort();
     NetManager.Inst().LoginOutServer();
+    // The next role waits for nothing that this one has asked.
+    AnswerWait.drop();
     const views = ViewManager.Inst();
     if (views.IsOpened(LoginView)) {
       views.getView<LoginView>(LoginView)?.onClickLogin();
