@@ -1,5 +1,4 @@
-import { Language } from '#config/Language';
-import { Format } from '#framework/helpers/Format';
+import { TimeFormatType, timeText } from '#config/time/TimeFormat';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
 import type { UIText } from '#platform/ui/UIText';
@@ -29,14 +28,7 @@ export class GhostTimer extends BaseItem {
   }
 
   private show(seconds: number): void {
-    const { TimeStr7, TimeStr8 } = Language.UiTimeMeter;
-    const left = Math.max(0, Math.floor(seconds));
-    const minutes = Math.floor(left / 60);
-    const text =
-      minutes > 0
-        ? Format(TimeStr7, Math.floor(minutes / 60), minutes % 60)
-        : Format(TimeStr8, minutes, left % 60);
-    UH.SetText(this.viewNode.time, text);
+    UH.SetText(this.viewNode.time, timeText(seconds, TimeFormatType.TYPE_TIME_5, false));
   }
 
   private cancel(): void {

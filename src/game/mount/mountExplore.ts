@@ -1,8 +1,8 @@
+import { TimeType } from '#framework/enums/TimeType';
 import { gameClock } from '#framework/time/gameClock';
 import { MountData } from './MountData';
 import { gradeRow } from './mountList';
 
-const secondsPerHour = 3600;
 /** A mount brings home what it finds in so many hours at most. */
 export const mostHours = 24;
 /** From so many hours on it is worth a look. */
@@ -10,7 +10,7 @@ const ripeHours = 10;
 
 /** Whole hours since a mount's finds were collected. */
 export function exploredHours(since: number, now: number): number {
-  return Math.max(0, Math.floor((now - since) / secondsPerHour));
+  return Math.max(0, Math.floor((now - since) / TimeType.TIME_HOUR_SECOND_NUM));
 }
 
 /** All mounts together. */

@@ -2,6 +2,7 @@ import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import type { KnightCardRow, KnightZhengRow } from '#config/tables/stages';
 import { DataBase } from '#framework/DataBase';
+import { TimeType } from '#framework/enums/TimeType';
 import { bit } from '#framework/helpers/bit';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, ResetSMD, SMDTriggerNotify, smartdata } from '#framework/smartdata/smartdata';
@@ -12,8 +13,6 @@ import { RoleData } from '#game/role/RoleData';
 import { FunOpen } from '#game/unlocks/FunOpen';
 import { PB_SCRaAdvertisementEquityInfo } from '#proto';
 import { KnightCartTaskType } from './KnightCartTaskType';
-
-const secondsPerMinute = 60;
 
 export class KnightCardResultData {
   @smartdata Info = PB_SCRaAdvertisementEquityInfo.create();
@@ -70,7 +69,10 @@ export class KnightCardData extends DataBase {
     if (task_type === KnightCartTaskType.RECHARGE) {
       return Number(this.ResultData.Info.rechargeNum) >= parameter;
     }
-    return task_type === KnightCartTaskType.ONLINE && this.onlineSeconds >= parameter * secondsPerMinute;
+    return (
+      task_type === KnightCartTaskType.ONLINE &&
+      this.onlineSeconds >= parameter * TimeType.TIME_MINUTE_SECOND_NUM
+    );
   }
 
   /** As the server counted them, carried on by its clock. */
@@ -93,7 +95,7 @@ export class KnightCardData extends DataBase {
       (task) => task.task_type === KnightCartTaskType.ONLINE && !this.IsRewardCanFetch(task),
     );
     if (next === undefined) return;
-    const seconds = next.parameter * secondsPerMinute - this.onlineSeconds;
+    const seconds = next.parameter * TimeType.TIME_MINUTE_SECOND_NUM - this.onlineSeconds;
     const tell = () => {
       this.RedNumCheck();
       SMDTriggerNotify(this.ResultData, 'Info');
