@@ -37,6 +37,9 @@ async function reachLevel(level: number): Promise<void> {
   setLevel(player, level);
   await client.frames(3);
   await clearScreen(client);
+  // An offer that the level brings opens once the main screen is free.
+  await client.wait(1);
+  await clearScreen(client);
 }
 
 /** Chooses a spirit for a slot of the main screen, and tells what the player was told. */
