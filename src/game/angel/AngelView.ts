@@ -4,7 +4,6 @@ import { AngelBtnFes } from '#game/activity/festival/FestivalButton';
 import { BagData } from '#game/bag/BagData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
-import { AngelAttCell } from '#game/widgets/AngelAttCell';
 import { HuanHuaAttCell } from '#game/widgets/HuanHuaAttCell';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIList } from '#platform/ui/UIList';
@@ -41,7 +40,6 @@ export class AngelView extends BaseView {
     { ResName: 'AngelUpComp', ExtendsClass: AngelUpComp },
     { ResName: 'HuanHuaComp', ExtendsClass: HuanHuaComp },
     { ResName: 'HuanHuaAttCell', ExtendsClass: HuanHuaAttCell },
-    { ResName: 'AngelAttCell', ExtendsClass: AngelAttCell },
     { ResName: 'ProCell', ExtendsClass: AngelProCell },
     { ResName: 'AngelHolAttireItem', ExtendsClass: AngelHolAttireItem },
     { ResName: 'BaoJiComp', ExtendsClass: BaoJiComp },

@@ -8,7 +8,6 @@ import { tellLack } from '#game/bag/lacks';
 import { CommGetData, CommGetType } from '#game/dialogs/CommGetData';
 import { CommonGetView2 } from '#game/dialogs/CommonGetView2';
 import { tellAttrs } from '#game/dialogs/tellAttrs';
-import { AngelAttCell } from '#game/widgets/AngelAttCell';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIModelShow } from '#game/widgets/UIModelShow';
@@ -43,10 +42,7 @@ export class MountAwakeView extends BaseView<{ link_id: number }> {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override extendsCfg = [
-    { ResName: 'AttrChange', ExtendsClass: AngelAttCell },
-    { ResName: 'MountShowCell', ExtendsClass: MountShowCell },
-  ];
+  protected override extendsCfg = [{ ResName: 'MountShowCell', ExtendsClass: MountShowCell }];
   protected override viewNode = {
     Board: child<CommonBoard2>(),
     MountList: child<UIList>(),

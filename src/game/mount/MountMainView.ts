@@ -2,7 +2,6 @@ import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
-import { AngelAttCell } from '#game/widgets/AngelAttCell';
 import { CommonButton } from '#game/widgets/CommonButton';
 import type { CoreCrisisBgShow, CoreCrisisNameShow } from '#game/widgets/CoreCrisisBadges';
 import { BaseView } from '#ui/BaseView';
@@ -28,7 +27,6 @@ export class MountMainView extends BaseView {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override extendsCfg = [
-    { ResName: 'AttrChange', ExtendsClass: AngelAttCell },
     { ResName: 'MountShowCellMain', ExtendsClass: MountShowCellMain },
     { ResName: 'SideButton', ExtendsClass: CommonButton },
     { ResName: 'EquipDetail', ExtendsClass: MountEquipDetailShow },

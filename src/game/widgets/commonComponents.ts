@@ -16,6 +16,7 @@ import { CommonBoard6 } from '#ui/frames/CommonBoard6';
 import { CommonBoard6Tab } from '#ui/frames/CommonBoard6Tab';
 import { CommonBoardCC } from '#ui/frames/CommonBoardCC';
 import { ActItemCellName } from './ActItemCellName';
+import { AngelAttCell } from './AngelAttCell';
 import { AttrItem } from './AttrItem';
 import { AttrAddItemCell, AttrItemCell, AttrTitleCell } from './AttrItemCell';
 import { AvatarCell } from './AvatarCell';
@@ -75,6 +76,7 @@ commonComponents.push(
   ['CommonItem', 'AttrAddItemCell', AttrAddItemCell],
   ['CommonItem', 'AttrItemCell', AttrItemCell],
   ['CommonItem', 'AttrTitleCell', AttrTitleCell],
+  ['CommonItem', 'AttrChange', AngelAttCell],
   ['CommonItem', 'RoleTitleItemSmall', RoleTitleItem1],
   ['CommonItem', 'RoleTitleItemBig', RoleTitleItem2],
   ['CommonItem', 'SkillCell', SkillCell],
@@ -89,6 +91,7 @@ commonComponents.push(
   ['CommonWidgets', 'RedPoint', RedPoint],
   ['CommonWidgets', 'TimeMeter', TimeMeter],
   ['CommonButton', 'ButtonReduceTime', CommonButton],
+  ['CommonButton', 'SideButton', CommonButton],
   ['CommonButton', 'ButtonHelp', CommonButtonHelp],
   ['CommonButton', 'ButtonBigGreen', CommonButtonBuy],
   ['CommonButton', 'ButtonBigYellow', CommonButtonBuy],

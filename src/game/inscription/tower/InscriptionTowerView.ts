@@ -5,7 +5,6 @@ import { ZhuZhanCtrl } from '#game/assist/ZhuZhanCtrl';
 import { ZhuZhanType } from '#game/assist/ZhuZhanType';
 import { Item } from '#game/bag/Item';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
-import { CommonButton } from '#game/widgets/CommonButton';
 import type { MainCapItem } from '#game/widgets/MainCapItem';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIModelShow } from '#game/widgets/UIModelShow';
@@ -44,7 +43,6 @@ export class InscriptionTowerView extends BaseView {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override extendsCfg = [{ ResName: 'SideButton', ExtendsClass: CommonButton }];
   protected override viewNode = {
     BtnClose: child<UIObject>(),
     BtnHelp: child<UIObject>(),

@@ -3,7 +3,6 @@ import { Mod } from '#framework/mod/Mod';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel, tuiSongID } from '#game/host/GameToChannel';
-import { CommonButton } from '#game/widgets/CommonButton';
 import { BaseView } from '#ui/BaseView';
 import type { BoardCfg } from '#ui/frames/BoardCfg';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -19,7 +18,6 @@ export class GuMoView extends BaseView {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override extendsCfg = [{ ResName: 'SideButton', ExtendsClass: CommonButton }];
   protected override boardCfg: BoardCfg = {
     TabberCfg: [
       {

@@ -1,7 +1,6 @@
 import { Language } from '#config/Language';
 import { Mod } from '#framework/mod/Mod';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
-import { CommonButton } from '#game/widgets/CommonButton';
 import { BaseView } from '#ui/BaseView';
 import type { BoardCfg } from '#ui/frames/BoardCfg';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -17,7 +16,6 @@ export class TrialView extends BaseView {
     LayerType: ViewLayer.Normal,
     ViewMask: ViewMask.BgBlockClose,
   };
-  protected override extendsCfg = [{ ResName: 'SideButton', ExtendsClass: CommonButton }];
   protected override boardCfg: BoardCfg = {
     TabberCfg: [
       {
