@@ -90,7 +90,7 @@ export class ArenaRankView extends BaseView {
   protected override extendsCfg = [
     { ResName: 'ArenaMyRankItem', ExtendsClass: AreanRankItem },
     { ResName: 'ArenaRankItem', ExtendsClass: AreanRankItem },
-    { ResName: 'TopThreeItem', ExtendsClass: TopThreeItem },
+    { PkgName: 'CommonItem', ResName: 'TopThreeItem', ExtendsClass: TopThreeItem },
   ];
   protected override viewNode = {
     BtnDesc: child<CommonButtonBuy>(),

@@ -79,7 +79,7 @@ export class PeakArenaRankView extends BaseView {
   protected override extendsCfg = [
     { ResName: 'PeakArenaRankCell', ExtendsClass: PeakArenaRankCell },
     { ResName: 'PeakArenaMyRank', ExtendsClass: PeakArenaRankCell },
-    { ResName: 'TopThreeItem', ExtendsClass: TopThreeItem },
+    { PkgName: 'CommonItem', ResName: 'TopThreeItem', ExtendsClass: TopThreeItem },
   ];
   protected override viewNode = {
     List: child<UIList>(),

@@ -21,12 +21,16 @@ import type { ActivityEntry } from '../ActivityRandData';
 import type { HubPanel } from './HubPanel';
 import { hubPage } from './hubPages';
 import { forgottenPages, hubTabs } from './hubTabs';
+import { ServeractivityItem } from './ServeractivityItem';
 
 /**
  * A window that gathers activities as tabs. An activity's page is made when its tab is first chosen, and stays until
  * the window closes. The window follows what opens and closes meanwhile; without any tab it closes.
  */
 export abstract class HubView extends BaseView<Partial<ModParam> | undefined> {
+  protected override extendsCfg = [
+    { PkgName: 'CommonButton', ResName: 'HubTab', ExtendsClass: ServeractivityItem },
+  ];
   protected override viewNode = {
     list: child<UIList>(),
     BtnReturn: child<UIObject>(),

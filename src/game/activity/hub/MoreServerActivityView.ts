@@ -2,7 +2,6 @@ import { ViewLayer } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { ACTIVITY_ENTER_TYPE } from '../ACTIVITY_ENTER_TYPE';
 import { HubView } from './HubView';
-import { ServeractivityItem } from './ServeractivityItem';
 
 /** The hub of the offers that come and go, with the battle pass and the forever card. */
 @registView
@@ -12,6 +11,5 @@ export class MoreServerActivityView extends HubView {
     ViewName: 'MoreServerActivityView',
     LayerType: ViewLayer.Buttom,
   };
-  protected override extendsCfg = [{ ResName: 'OpenServeractivityItem', ExtendsClass: ServeractivityItem }];
   protected override readonly enterType = ACTIVITY_ENTER_TYPE.MORE;
 }

@@ -2,7 +2,6 @@ import { ViewLayer } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { ACTIVITY_ENTER_TYPE } from '../ACTIVITY_ENTER_TYPE';
 import { HubView } from './HubView';
-import { ServeractivityItem } from './ServeractivityItem';
 
 /** The welfare hub: cards, funds and the gifts of every day. */
 @registView
@@ -12,6 +11,5 @@ export class ServerActivityView extends HubView {
     ViewName: 'ServerActivityView',
     LayerType: ViewLayer.Buttom,
   };
-  protected override extendsCfg = [{ ResName: 'ServeractivityItem', ExtendsClass: ServeractivityItem }];
   protected override readonly enterType = ACTIVITY_ENTER_TYPE.DAILY;
 }

@@ -3,7 +3,6 @@ import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { HubView } from '#game/activity/hub/HubView';
 import { hubTabs } from '#game/activity/hub/hubTabs';
-import { ServeractivityItem } from '#game/activity/hub/ServeractivityItem';
 import { ViewLayer } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 
@@ -15,7 +14,6 @@ export class LeiChongView extends HubView {
     ViewName: 'LeiChongView',
     LayerType: ViewLayer.Buttom,
   };
-  protected override extendsCfg = [{ ResName: 'BtnAct', ExtendsClass: ServeractivityItem }];
   protected override readonly enterType = ACTIVITY_ENTER_TYPE.LeiChong;
 
   /** An activity's type also names its tab. */
