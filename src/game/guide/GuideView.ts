@@ -16,7 +16,7 @@ import { MeiZiItem } from './MeiZiItem';
 const readingTime = 10;
 const tapEffect = 4164001;
 /** How far the hand reaches to the right of and below the place that it points at. */
-const handReach = 140;
+const handReach = 165;
 
 /** Lies above all windows: the tutorial's finger, or its character with a text. */
 @registView

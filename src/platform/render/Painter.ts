@@ -1,5 +1,6 @@
 import type { Frame } from '../assets/Frame';
-import { environment } from '../env/Environment';
+import { clock } from '../clock';
+import { environment, type PictureSize } from '../env/Environment';
 import type { Node } from '../scene/Node';
 import type { PictureVisual, ShapeStyle, ShapeVisual, TextVisual, Visual } from '../scene/Visual';
 import { shrinkText } from '../text/layout';
@@ -25,6 +26,10 @@ const largeDrawing = 300_000;
 
 const isDrawing = (source: string): boolean => /\.svg($|\?)|^data:image\/svg/i.test(source);
 
+/** Milliseconds until a picture that could not be had is asked for again: more each time. */
+const firstPause = 500;
+const longestPause = 60_000;
+
 /** Type up to this many pixels is drawn from shared characters even where a bitmap is asked for: it is faster. */
 const largestShared = 72;
 
@@ -34,7 +39,7 @@ export class Painter {
   readonly chores = new Chores();
   readonly sheets = new Sheets();
   readonly glyphs = new Glyphs();
-  /** Addresses whose pictures can't be had. */
+  /** Addresses whose pictures can't be had for now. */
   private readonly missing = new Set<string>();
 
   readonly paint = (node: Node, visual: Visual): Painting => {
@@ -79,8 +84,14 @@ export class Painter {
 
   private paintImage(painting: Painting, node: Node, visual: PictureVisual): void {
     const { frame } = visual;
-    const source = frame.source !== null && this.missing.has(frame.source) ? null : frame.source;
     const ownScale = this.scaleOf(frame);
+    let { source } = frame;
+    if (source !== null && this.missing.has(source)) {
+      const awaited = this.picture(source, ownScale, node.greyed);
+      painting.sheets.push(awaited);
+      awaited.tell(node);
+      source = null;
+    }
     const sheet =
       source === null ? this.tile(frame, visual, node.greyed) : this.picture(source, ownScale, node.greyed);
     painting.sheets.push(sheet);
@@ -119,20 +130,27 @@ export class Painter {
     painting.patches = [{ texture: sheet.part(), ...placeOf(visual), tint: visual.tint }];
   }
 
-  /** A picture from its address; a tile takes its place when it can't be had. */
+  /** A picture from its address; a tile takes its place while it can't be had. */
   private picture(source: string, scale: number, greyed: boolean): Sheet {
     return this.sheets.use(`picture|${source}|${scale}|${greyed}`, (sheet) => {
-      environment().loadPicture(source, (image) => {
+      const fetch = (pause: number) => environment().loadPicture(source, (image) => take(image, pause));
+      const take = (image: PictureSize | undefined, pause: number) => {
         if (image !== undefined) {
+          this.missing.delete(source);
           this.chores.add(() => {
             const picture = prepare(image as HTMLImageElement, isDrawing(source) ? scale : 1, greyed);
             this.chores.add(() => sheet.fill(picture, true));
           });
           return;
         }
-        this.missing.add(source);
-        sheet.wake();
-      });
+        // One failure is soon forgotten; whoever waits longer gets the tile meanwhile.
+        if (pause > firstPause) {
+          this.missing.add(source);
+          sheet.wake();
+        }
+        clock.setTimeout(() => fetch(Math.min(pause * 2, longestPause)), pause);
+      };
+      fetch(firstPause);
     });
   }
 
