@@ -19,7 +19,8 @@ import { LetterCtrl } from './LetterCtrl';
 
 /** The text's row in the list of texts. */
 const letterText = 30;
-const daysAway = { least: 365, span: 634 };
+/** How long the kingdom has waited for a hero, as its story tells; nothing counts these days. */
+const daysWaited = { least: 365, span: 634 };
 const daysColor = 'DC8A1F';
 /** Where the paper lies, with y upwards. */
 const place = [400, -750] as const;
@@ -51,7 +52,7 @@ export class LetterView extends BaseView {
     this.spine.play({ loop: true });
     const text = Cfg.CfgLanguageData?.textdesc[letterText];
     if (text === undefined) return;
-    const days = daysAway.least + Math.round(Math.random() * daysAway.span);
+    const days = daysWaited.least + Math.round(Math.random() * daysWaited.span);
     UH.SetText(this.viewNode.Desc, Format(`${text.title}\n${text.desc}`, ColorStr(days, daysColor)));
   }
 
