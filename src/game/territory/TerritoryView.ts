@@ -93,10 +93,7 @@ export class TerritoryView extends BaseView {
     });
     nodes.BtnFish.onClick(() => openFeature(Mod.Territory.Fish));
     nodes.BtnHome.onClick(() => ctrl.SendMyTerritory());
-    nodes.BtnSnatch.onClick(() => {
-      ctrl.SendTerritoryNeighbour();
-      views.OpenView(TerritorySnatch);
-    });
+    nodes.BtnSnatch.onClick(() => views.OpenView(TerritorySnatch));
     nodes.BtnLog.onClick(() => {
       ctrl.SendTerritoryReq(TERRITORY_REQ.Log);
       views.OpenView(TerritoryLog);
