@@ -44,9 +44,9 @@ class ChatHelpCell extends HelpCard<PB_SCZhuZhanItem> {
   protected override OnClickHelp(): void {
     const { zhuZhanType, index } = this.GetData();
     const data = ZhuZhanData.Inst();
-    const before = data.GetHelpOtherTimes(zhuZhanType);
-    const isCounted = () => data.GetHelpOtherTimes(zhuZhanType) !== before;
-    askOnce(`help ${zhuZhanType} ${index}`, data.ActInfo, isCounted, () => {
+    // The count of today rises with the answer to any other invitation too.
+    const isGone = () => !data.GetZhuZhanList(zhuZhanType).some((entry) => entry.index === index);
+    askOnce(`help ${zhuZhanType} ${index}`, data.ActInfo, isGone, () => {
       ZhuZhanCtrl.Inst().SendHelpOther(zhuZhanType, index);
     });
   }
