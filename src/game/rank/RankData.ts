@@ -84,8 +84,11 @@ export class RankData extends DataBase {
       name: DataHelper.BytesToString(info.roleinfo?.name),
       server_id: DataHelper.Uid2ServerId(info.roleinfo?.roleId),
     });
+    const ids = answer.ranklist.map(({ roleinfo }) => roleinfo?.roleId);
+    // Who slid down between two pages stands on both: the row that was there first stays.
+    const isFirst = (_: RankRow, at: number): boolean => !ids[at] || ids.indexOf(ids[at]) === at;
     return {
-      list: answer.ranklist.map((info, index) => row(info, index + 1)),
+      list: answer.ranklist.map((info, index) => row(info, index + 1)).filter(isFirst),
       own: { ...row(ownNode(answer), answer.myRank), roleKey: answer.roleKey },
     };
   }

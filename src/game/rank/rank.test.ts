@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
-import { type PB_CSRankReq, PB_SCRankList, PB_SCRankNode } from '#proto';
+import { type PB_CSRankReq, PB_RoleInfo, PB_SCRankList, PB_SCRankNode } from '#proto';
 import { rankFeature, rankings } from '#server/features/rank';
 import { role } from '#server/features/role';
 import { joined } from '#tests/fixtures/joined';
@@ -58,4 +58,23 @@ test('a page that does not follow on the known rows is out of date', () => {
   expect(rows()).toBe(10);
   page(10, 4);
   expect(rows()).toBe(14);
+});
+
+test('a player who slides down between two pages shows once, and the others keep their places', () => {
+  const page = (listBegin: number, ids: number[]) =>
+    data().setRanInfo(
+      PB_SCRankList.create({
+        type: RANK_TYPE.Arena,
+        listBegin,
+        ranklist: ids.map((roleId) => PB_SCRankNode.create({ roleinfo: PB_RoleInfo.create({ roleId }) })),
+      }),
+    );
+  page(0, [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+  page(10, [10, 12]);
+  const { list } = data().GetRankList(RANK_TYPE.Arena);
+  expect(list.slice(8).map(({ info, rank }) => [info.roleinfo?.roleId, rank])).toEqual([
+    [9, 9],
+    [10, 10],
+    [12, 12],
+  ]);
 });
