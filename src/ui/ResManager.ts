@@ -7,6 +7,8 @@ import { ResPath } from './ResPath';
 
 type Loaded = (error: Error | null) => void;
 
+/** Milliseconds before a package that did not load is asked for once more. */
+const retryPause = 300;
 /** Milliseconds after which a load that has not answered counts as failed. */
 const patience = 10_000;
 
@@ -40,15 +42,18 @@ export class ResManager extends Singleton {
       if (this.waiting.get(name) === all) this.answer(name, error);
     };
     clock.setTimeout(() => fail(new Error(`UI package ${name} does not answer`)), patience);
-    UIPackage.load(ResPath.UIPackage(name), (error) => {
-      if (error !== null) {
-        fail(error);
-        return;
-      }
-      EventCtrl.Inst().emit(CommonEvent.UI_PACKAGE_ONLOAD, name);
-      // Also to those who asked again meanwhile.
-      this.answer(name, null);
-    });
+    const load = (failed: (error: Error) => void) =>
+      UIPackage.load(ResPath.UIPackage(name), (error) => {
+        if (error !== null) {
+          failed(error);
+          return;
+        }
+        EventCtrl.Inst().emit(CommonEvent.UI_PACKAGE_ONLOAD, name);
+        // Also to those who asked again meanwhile.
+        this.answer(name, null);
+      });
+    // One lost request costs the player a moment, not the window.
+    load(() => clock.setTimeout(() => load(fail), retryPause));
   }
 
   private answer(name: string, error: Error | null): void {

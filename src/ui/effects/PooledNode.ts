@@ -1,5 +1,9 @@
+import { clock } from '#platform/clock';
 import type { Node } from '#platform/scene/Node';
 import { NodePools } from './NodePools';
+
+/** Pauses in milliseconds before a template that did not load is asked for again. */
+const retryPauses = [500, 2000];
 
 /** A place for one node of the pools. The latest request counts: what arrives for an older one goes back. */
 export class PooledNode {
@@ -15,10 +19,21 @@ export class PooledNode {
   /** Gives the present node back and asks for a copy of the template. */
   request(path: string, onNode: (node: Node) => void): void {
     this.clear();
-    const pools = NodePools.Inst();
-    if (pools === undefined) return;
+    if (NodePools.Inst() === undefined) return;
     this.path = path;
-    const ticket = this.ticket;
+    this.ask(path, onNode, this.ticket, retryPauses);
+  }
+
+  private ask(
+    path: string,
+    onNode: (node: Node) => void,
+    ticket: number,
+    [pause, ...later]: readonly number[],
+  ): void {
+    const pools = NodePools.Inst()!;
+    const again = () => {
+      if (ticket === this.ticket) this.ask(path, onNode, ticket, later);
+    };
     pools.Get(
       path,
       (node) => {
@@ -30,7 +45,9 @@ export class PooledNode {
         onNode(node);
       },
       () => {
-        if (ticket === this.ticket) this.clear();
+        if (ticket !== this.ticket) return;
+        if (pause === undefined) this.clear();
+        else clock.setTimeout(again, pause);
       },
       onNode,
     );

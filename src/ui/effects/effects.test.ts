@@ -72,15 +72,26 @@ test('an effect is asked for once, plays again without a load, and ends also whi
   ]);
 });
 
-test('after a failure the effect loads at the next play', () => {
+test('an effect that did not load comes a little later, at last with the next play', () => {
   const log = vi.spyOn(console, 'error').mockReturnValue();
+  const pass = (...steps: number[]) => {
+    for (const seconds of steps) stage.step(seconds);
+  };
   bundle.online = false;
   show.PlayEff(1);
-  stage.step(0.02);
+  show.PlayEff(2);
+  pass(0.02);
+  show.StopEff(2);
   bundle.online = true;
-  expect(show.PlayEff(1)).toBe(true);
-  stage.step(0.02);
+  pass(0.6, 0.02);
   expect(shown()).toBe(1);
+  bundle.online = false;
+  show.PlayEff(3);
+  pass(0.02, 0.6, 0.02, 2.1, 0.02);
+  bundle.online = true;
+  expect(show.PlayEff(3)).toBe(true);
+  pass(0.02);
+  expect(shown()).toBe(2);
   log.mockRestore();
 });
 
