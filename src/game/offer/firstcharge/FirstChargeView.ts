@@ -1,7 +1,5 @@
 import { Language } from '#config/Language';
-import { COLORSTR } from '#framework/enums/COLORS';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
-import { RichTextOutLine } from '#framework/helpers/richText';
 import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
@@ -23,7 +21,6 @@ import { FirstChargeCtrl } from './FirstChargeCtrl';
 import { FirstChargeData } from './FirstChargeData';
 
 const shineEffect = 4164041;
-const outlineWidth = 2;
 
 /** The current gear of the first recharges. */
 @registView
@@ -59,7 +56,7 @@ export class FirstChargeView extends BaseView {
     const { YiLingQu, LingQu, ChongZhi } = Language.ActCommon;
     const isFetched = data.IsChargeFetched(gear.seq);
     ListReward.SetData(Item.DefaultCreateListItem(gear.reward_item));
-    UH.SetText(TxtDesc, RichTextOutLine(gear.desc, COLORSTR.Yellow2, outlineWidth));
+    UH.SetText(TxtDesc, gear.desc);
     UH.SetIcon(ShowIcon, Item.GetIconId(gear.item_show), ICON_TYPE.ITEM);
     UH.SetText(Show, gear.show);
     BtnRecharge.greyed = isFetched;
