@@ -170,7 +170,8 @@ test('across servers an opponent is fought once, and both scores are told', asyn
   expect([peak.GetCrossArenaCount()?.attackerChange, tickets - Item.GetNum(peakTicket)]).toEqual([20, 1]);
   await client.wait(3);
   const button = client.find<UIButton>('PeakArenaView', 'List/0/BtnChange');
-  expect([button.greyed, button.title]).toEqual([true, expect.stringMatching(/^4:5\d$/)]);
+  // The pause has begun with the fight, which lasts as long as it does.
+  expect([button.greyed, button.title]).toEqual([true, expect.stringMatching(/^4:[45]\d$/)]);
   await client.tap('PeakArenaView', 'List/0/BtnChange');
   expect(client.texts).toContain(Language.PeakArena.ColdTips);
   const fights = client.sent(PB_CSCrossArenaReq).filter(({ type }) => type === CROSS_AREN_OP_TYPE.FIGHT);
