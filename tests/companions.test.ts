@@ -115,6 +115,25 @@ test('the role stands the trial and rises to the next realm', async () => {
   client.close('RealmView');
 });
 
+test('the answer to one help does not free another', async () => {
+  await reachLevel(60);
+  await client.open('ZhuZhanView');
+  const { send } = player;
+  const late: object[] = [];
+  player.send = (message) => late.push(message);
+  await client.tap('ZhuZhanView', 'ListContent/0/BtnHelp');
+  const firstAnswer = late.splice(0);
+  await client.tap('ZhuZhanView', 'ListContent/1/BtnHelp');
+  for (const message of firstAnswer) send(message);
+  await client.until('one is helped', () => client.find('ZhuZhanView', 'ListContent').numChildren === 1);
+  await client.tap('ZhuZhanView', 'ListContent/0/BtnHelp');
+  expect(client.sent(PB_CSZhuZhanReq).map(({ param_1 }) => param_1)).toEqual([1, 2]);
+  player.send = send;
+  for (const message of late) send(message);
+  await client.until('both are helped', () => client.find('ZhuZhanView', 'Empty').visible);
+  client.close('ZhuZhanView');
+});
+
 test('the chat carries words and calls for help; a card leads to who needs it', async () => {
   await reachLevel(60);
   const strip = () => client.find('MainView', 'BottomInfo/ChatItem');
