@@ -110,6 +110,8 @@ async function tapUntilShown(): Promise<void> {
     await client.wait(0.5);
   }
   expect(client.isOpen(BoxEquipView)).toBe(true);
+  // The tutorial's finger would lie on the buttons.
+  GuideCtrl.Inst().ForceStop();
 }
 
 function openByItself(rules: Partial<PB_BoxSet> = { equipEqality: 9 }): void {

@@ -21,6 +21,23 @@ async function followFinger(view: string, path: string): Promise<void> {
   await client.tap('GuideView', finger);
 }
 
+/** A new role reads its letter and takes the gift. */
+async function takeLetter(name: string): Promise<void> {
+  await client.logIn(name);
+  await client.shows('LetterView');
+  await client.wait(2);
+  await client.tap('LetterView', 'BtnConfirm');
+  await followFinger('LetterView', 'BtnMail');
+  await client.shows('CommonRewardView');
+}
+
+/** Closes the gift and hears what the box is for. */
+async function meetBox(): Promise<void> {
+  client.close('CommonRewardView');
+  await client.until('the guide speaks', () => isShown('GuideView', 'Leader'));
+  await client.tap('GuideView', 'Block');
+}
+
 test.each([
   ['tall', 720, 1600],
   ['wide', 1600, 900],
@@ -29,16 +46,8 @@ test.each([
   async (name, width, height) => {
     client = await TestClient.start({ world: client?.world });
     client.program.uiRoot.setScreenSize(width, height);
-    await client.logIn(name);
-    await client.shows('LetterView');
-    await client.wait(2);
-    await client.tap('LetterView', 'BtnConfirm');
-    await followFinger('LetterView', 'BtnMail');
-    await client.shows('CommonRewardView');
-    client.close('CommonRewardView');
-
-    await client.until('the guide speaks', () => isShown('GuideView', 'Leader'));
-    await client.tap('GuideView', 'Block');
+    await takeLetter(name);
+    await meetBox();
     for (let box = 1; box <= 3; box++) {
       await followFinger('MainView', 'BottomInfo/BtnBoxOpen');
       await client.shows('BoxEquipView');
@@ -64,14 +73,44 @@ test.each([
   },
 );
 
+test('the finger waits for its button on a slow device and a bad connection, and follows who goes ahead', async () => {
+  const box = ['MainView', 'BottomInfo/BtnBoxOpen'] as const;
+  const wear = ['BoxEquipView', 'BtnEquip'] as const;
+  const reconnect = async () => {
+    await client.shows('WaitView');
+    await client.until('the connection is back', () => !client.isOpen('WaitView'));
+  };
+  client = await TestClient.start({ world: client?.world });
+  await takeLetter('slow');
+  await meetBox();
+  await followFinger(...box);
+  // Other windows close while the box opens.
+  for (let times = 0; times < 5; times++) {
+    client.close('WaitView');
+    await client.frames(2);
+  }
+  await followFinger(...wear);
+
+  await client.until('the finger shows the box', () => isShown('GuideView', finger));
+  client.cut();
+  await client.tap('GuideView', finger);
+  // That tap got lost with the connection.
+  await reconnect();
+  await followFinger(...box);
+  await followFinger(...wear);
+
+  await client.until('the finger shows the box', () => isShown('GuideView', finger));
+  client.cut();
+  await reconnect();
+  await client.until('the finger still shows the box', () => isShown('GuideView', finger));
+  client.find(...box).fireClick();
+  await followFinger(...wear);
+  await followFinger('FuliBiOpenView', 'Block');
+});
+
 test('the letter comes once for each role, also when roles change without a restart', async () => {
   client = await TestClient.start({ world: client?.world });
-  await client.logIn('reader');
-  await client.shows('LetterView');
-  await client.wait(2);
-  await client.tap('LetterView', 'BtnConfirm');
-  await followFinger('LetterView', 'BtnMail');
-  await client.shows('CommonRewardView');
+  await takeLetter('reader');
   client = await client.restart();
   await client.logIn('reader');
   await client.wait(3);

@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
+import type { Point } from '#platform/scene/Affine';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
 import { isPortTaken, type RunningGame, startGame } from '#server/startGame';
@@ -107,6 +108,11 @@ export class GamePage {
       const { uiRoot } = await import('/src/platform/ui/UIRoot.ts');
       const views = ViewManager.Inst();
       const opened = (key) => (views.IsOpened(key) ? views.getView(key) : undefined);
+      const shownPart = (key, path) => {
+        const names = path === '' ? [] : path.split('/');
+        const part = names.reduce((parent, name) => parent?.getChild?.(name), opened(key)?.view);
+        return part?.isShown ? part : undefined;
+      };
       ${body}
     })(${JSON.stringify(value)})`;
     return this.page.evaluate(code) as Promise<T>;
@@ -131,7 +137,7 @@ export class GamePage {
       const key = openAny(value);
       const isOpen = () => key !== undefined && opened(key) !== undefined;
       const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
-      for (let tries = 0; tries < 50 && key && !isOpen(); tries++) await pause();
+      for (const end = Date.now() + ${patience}; Date.now() < end && key && !isOpen(); ) await pause();
       if (!isOpen()) console.error(value + ' does not open');
       for (let wait = 0; wait < 5; wait++) await pause();
       return isOpen();`,
@@ -176,28 +182,46 @@ export class GamePage {
     await this.page.mouse.click(x, y);
   }
 
+  /**
+   * Presses a button, as soon as and as long as it shows, until that has worked: what still moves takes no tap. Done in
+   * the page, since a tap that comes late would hit what lies beneath.
+   */
+  async pressUntil(key: string, part: string, isDone: () => Promise<boolean>): Promise<void> {
+    for (const end = Date.now() + patience; Date.now() < end; await this.page.waitForTimeout(300)) {
+      if (await isDone()) return;
+      await this.inClient('shownPart(...value)?.fireClick();', [key, part]);
+    }
+    throw new Error(`${key} ${part} does not work\n${this.errors.join('\n')}`);
+  }
+
   async type(key: string, part: string, text: string): Promise<void> {
     await this.tap(key, part);
+    await this.page.waitForFunction(() => document.activeElement instanceof HTMLInputElement);
     await this.page.keyboard.type(text);
     await this.page.keyboard.press('Enter');
   }
 
-  private async middleOf(key: string, part: string): Promise<{ x: number; y: number }> {
-    for (const end = Date.now() + patience; Date.now() < end; ) {
-      const middle = await this.inClient<{ x: number; y: number } | undefined>(
-        `const [key, part] = value;
-        const view = opened(key)?.view;
-        const names = part === '' ? [] : part.split('/');
-        const target = names.reduce((parent, name) => parent?.getChild?.(name), view);
-        if (!target?.isShown) return undefined;
-        const { x, y } = target.localToRoot({ x: target.width / 2, y: target.height / 2 });
-        return { x: x * uiRoot.screenScale, y: y * uiRoot.screenScale };`,
-        [key, part],
-      ).catch(() => undefined);
+  async isShown(key: string, part: string): Promise<boolean> {
+    return (await this.findMiddle(key, part)) !== undefined;
+  }
+
+  private async middleOf(key: string, part: string): Promise<Point> {
+    for (const end = Date.now() + patience; Date.now() < end; await this.page.waitForTimeout(50)) {
+      const middle = await this.findMiddle(key, part);
       if (middle !== undefined) return middle;
-      await this.page.waitForTimeout(50);
     }
     throw new Error(`${key} ${part} does not show\n${this.errors.join('\n')}`);
+  }
+
+  /** Nothing while the part is not on show. */
+  private findMiddle(key: string, part: string): Promise<Point | undefined> {
+    return this.inClient<Point | undefined>(
+      `const target = shownPart(...value);
+      if (target === undefined) return undefined;
+      const { x, y } = target.localToRoot({ x: target.width / 2, y: target.height / 2 });
+      return { x: x * uiRoot.screenScale, y: y * uiRoot.screenScale };`,
+      [key, part],
+    ).catch(() => undefined);
   }
 }
 

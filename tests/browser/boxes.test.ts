@@ -21,7 +21,7 @@ test('a new role opens three boxes, wears what is better, sells the rest and gro
   await game.shows('LetterView', 'BtnConfirm');
   await game.page.waitForTimeout(3000); // the letter unfolds
   await game.shot('boxes/0-letter');
-  await game.tap('LetterView', 'BtnConfirm');
+  await game.pressUntil('LetterView', 'BtnConfirm', () => game.isShown(...finger));
   await tap(...finger);
   await game.shows('CommonRewardView');
   await game.shot('boxes/1-gift');
@@ -35,12 +35,10 @@ test('a new role opens three boxes, wears what is better, sells the rest and gro
     await game.shot(`boxes/2-piece-${box}`);
     if (box < 3) await tap(...finger);
     else await tap('BoxEquipView', 'BtnEquip');
-    await game.page.waitForTimeout(1500);
     // What a better piece has replaced lies in the box now.
-    if (await game.isOpen('BoxEquipView')) await tap('BoxEquipView', 'BtnSale');
+    await game.pressUntil('BoxEquipView', 'BtnSale', async () => !(await game.isOpen('BoxEquipView')));
   }
-  await expect.poll(() => game.isOpen('BoxEquipView'), { timeout: 20_000 }).toBe(false);
-  expect(await game.power()).toBeGreaterThan(before);
+  await expect.poll(() => game.power(), { timeout: 20_000 }).toBeGreaterThan(before);
   await game.page.waitForTimeout(1500);
   await game.shot('boxes/3-stronger');
   expect(game.errors).toEqual([]);

@@ -6,26 +6,38 @@ import type { Point } from '#platform/scene/Affine';
 import type { UIObject } from '#platform/ui/UIObject';
 import { GuideCtrl } from './GuideCtrl';
 
-/** Milliseconds in which a button may still appear. */
-const patience = 13_000;
 /** Milliseconds that a button gets to find its place. */
 const settling = 350;
 
-/** The box takes no tap while its lid goes down, which lasts on a slow device. */
+/** From a tap until its lid is down again the box takes no other, which lasts on a slow device. */
+const busyBox: ReadonlySet<BOX_STATUS> = new Set([
+  BOX_STATUS.UNCLICKABLE,
+  BOX_STATUS.OPENING,
+  BOX_STATUS.OPENANI,
+  BOX_STATUS.CLOSEING,
+]);
 const isReady = (button: string): boolean =>
-  button !== 'BtnBoxOpen' || BoxData.Inst().GetBoxStatus() !== BOX_STATUS.CLOSEING;
+  button !== 'BtnBoxOpen' || !busyBox.has(BoxData.Inst().GetBoxStatus());
 
-/** The step that points at a button, wherever it moves, and passes the player's tap on to it. */
+/**
+ * The step that points at a button, wherever it moves and however late it comes, and passes the player's tap on to it.
+ * The step is over once the button was used, under the finger or before the finger came, or has gone with its window.
+ */
 export class GuideButton {
+  /** The button while it is on show and takes taps. */
   private target: UIObject | undefined;
   private finger: Point | undefined;
   /** When the button was last missing. */
   private missed = 0;
-  private giveUpAt = 0;
+  private wasShown = false;
+  private isUsed = false;
+
+  get isOnShow(): boolean {
+    return this.target !== undefined;
+  }
 
   Start(): void {
     this.missed = clock.sinceStart;
-    this.giveUpAt = clock.sinceStart + patience;
     Looper.BeginLoop(this.follow);
   }
 
@@ -33,20 +45,25 @@ export class GuideButton {
   Stop(): void {
     Looper.StopLoop(this.follow);
     this.release();
+    this.wasShown = false;
+    this.isUsed = false;
   }
 
   private readonly follow = (): void => {
     const step = GuideCtrl.Inst().CurStepCfg();
     const name = step?.step_param_1 ?? '';
     const anchor = GuideCtrl.Inst().GetGuideUi(name);
+    if (this.isUsed) {
+      this.Check();
+      return;
+    }
     if (step === undefined || !anchor?.isShown || !isReady(name)) {
       this.release();
       this.missed = clock.sinceStart;
-      if (clock.sinceStart > this.giveUpAt) Looper.StopLoop(this.follow);
       return;
     }
+    if (anchor !== this.target) this.take(anchor);
     if (clock.sinceStart - this.missed < settling) return;
-    this.target = anchor;
     const x = anchor.width / 2 + step.offset_x;
     const y = anchor.height / 2 + step.offset_y;
     const finger = anchor.localToRoot({ x, y });
@@ -55,10 +72,31 @@ export class GuideButton {
     GuideCtrl.Inst().Show({ finger });
   };
 
+  private take(button: UIObject): void {
+    this.target?.offClick(this.onUsed);
+    this.target = button;
+    this.wasShown = true;
+    button.onClick(this.onUsed);
+  }
+
   private release(): void {
+    this.target?.offClick(this.onUsed);
     this.target = undefined;
     if (this.finger !== undefined) GuideCtrl.Inst().Hide();
     this.finger = undefined;
+  }
+
+  /** The guide goes on when the tap has done all that it does. */
+  private readonly onUsed = (): void => {
+    this.isUsed = true;
+  };
+
+  /** Goes on when the step is over. */
+  Check(): void {
+    const ctrl = GuideCtrl.Inst();
+    const step = ctrl.CurStepCfg();
+    if (this.isUsed) ctrl.Continue(step?.step_id);
+    else if (this.wasShown && ctrl.GetGuideUi(step?.step_param_1 ?? '') === undefined) ctrl.Continue();
   }
 
   /** The player has tapped the finger. */
@@ -71,8 +109,9 @@ export class GuideButton {
       console.log('指引操作步骤出错, 指引按钮被销毁过');
       return;
     }
-    if (ctrl.IsEndStep()) ctrl.Stop();
+    this.isUsed = true;
     target.fireClick();
-    ctrl.Continue(step.step_id);
+    // The window that the button opens or closes may have moved the guide on.
+    if (ctrl.CurStepCfg() === step) this.Check();
   }
 }

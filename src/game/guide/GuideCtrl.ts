@@ -7,6 +7,7 @@ import { AUTO_STATUS, BOX_STATUS } from '#game/box/BOX_STATUS';
 import { BoxData } from '#game/box/BoxData';
 import { boxSources } from '#game/box/boxSources';
 import type { UIObject } from '#platform/ui/UIObject';
+import { ViewKey } from '#ui/ViewKey';
 import { ViewManager } from '#ui/ViewManager';
 import { GuideButton } from './GuideButton';
 import { GuideData, type GuideShow } from './GuideData';
@@ -135,11 +136,14 @@ export class GuideCtrl extends BaseCtrl {
     return this.step_cfg;
   }
 
-  /** A window was opened: the current step has waited for it, or the player goes another way. */
+  /** A window was opened: by the current step's button, or with it; else the player goes another way. */
   OnViewRequested(viewKey: string): void {
-    if (this.step_cfg === undefined) return;
-    if (this.step_cfg.step_param_2 === viewKey) this.Execute();
-    else this.ForceStop();
+    // A slow connection makes the player wait, not go another way.
+    if (this.step_cfg === undefined || viewKey === ViewKey.Wait) return;
+    const isNext = this.step_list[this.step]?.step_param_2 === viewKey;
+    if (isNext || (this.step_cfg.step_param_2 === viewKey && this.click_button.isOnShow)) this.Continue();
+    else if (this.step_cfg.step_param_2 !== viewKey) this.ForceStop();
+    else this.Execute();
   }
 
   // ---- what the overlay shows
@@ -185,16 +189,17 @@ export class GuideCtrl extends BaseCtrl {
     const boxes = BoxData.Inst().GetBoxInfo();
     const isKnown = boxes !== undefined && LetterData.Inst().LetterData !== undefined;
     if (this.is_novice_end || !isKnown || !ViewManager.Inst().CurViewOnlyMain()) return;
-    if (this.step > 0) {
-      this.Continue();
-      return;
-    }
+    this.click_button.Check();
+    const isBoxAtRest = boxAtRest.has(BoxData.Inst().GetBoxStatus());
+    // A box at rest brings no piece any more: the answer was lost, and the player opens it again.
+    const isBoxLost = this.step_cfg?.step_param_1 === 'BoxEquipButton' && isBoxAtRest;
+    if (this.step > 0 && !isBoxLost) return;
     const stored = LocalStorageHelper.PrefsInt(LocalStorageHelper.NoviceGuideStepId());
     if (!LetterData.Inst().IsFetched()) {
       this.reach(GuideTypeToId.Letter);
       ViewManager.Inst().OpenViewByKey(Mod.Letter.View);
     } else if (boxes.openNum < guidedBoxes && stored < GuideTypeToId.Box_3) {
-      if (!boxAtRest.has(BoxData.Inst().GetBoxStatus())) return;
+      if (!isBoxAtRest) return;
       const guideId = GuideTypeToId.Box_1 + boxes.openNum;
       this.reach(guideId);
       this.Start(guideId);
