@@ -33,8 +33,8 @@ export class PublishedPage {
     return new PublishedPage(world, page);
   }
 
-  /** Waits until the client has reported the point; forgets all reports up to it. */
-  async reaches(point: Progress): Promise<void> {
+  /** Waits until the client has reported the point, trying something again and again; forgets all reports up to it. */
+  async reaches(point: Progress, attempt?: () => Promise<void>): Promise<void> {
     const { reports } = this.world;
     for (const end = Date.now() + patience; Date.now() < end; await this.page.waitForTimeout(20)) {
       const index = reports.findIndex(({ values }) => values.id === point);
@@ -42,6 +42,7 @@ export class PublishedPage {
         reports.splice(0, index + 1);
         return;
       }
+      await attempt?.();
     }
     throw new Error(`Point ${Progress[point as never] ?? point} is not reached\n${this.errors.join('\n')}`);
   }
@@ -55,15 +56,14 @@ export class PublishedPage {
     await this.page.keyboard.press('Control+a');
     await this.page.keyboard.type(account);
     await this.page.keyboard.press('Enter');
-    await this.tap('ButtonLogin');
-    await this.reaches(Progress.VerifyStored);
-    await this.tap('play');
-    await this.reaches(Progress.LoginViewClosed);
+    // On a slow machine a tap may come before its button shows.
+    await this.reaches(Progress.VerifyStored, () => this.tap('ButtonLogin'));
+    await this.reaches(Progress.LoginViewClosed, () => this.tap('play'));
   }
 
   private async tap(name: string): Promise<void> {
     const { at, size = [380, 108] } = parts[name]!;
-    await this.page.waitForTimeout(200);
+    await this.page.waitForTimeout(500);
     await this.page.mouse.click((at[0] + size[0] / 2) * scale, (at[1] + size[1] / 2) * scale);
   }
 }
