@@ -43,7 +43,7 @@ export class AngelView extends BaseView {
     { ResName: 'ProCell', ExtendsClass: AngelProCell },
     { ResName: 'AngelHolAttireItem', ExtendsClass: AngelHolAttireItem },
     { ResName: 'BaoJiComp', ExtendsClass: BaoJiComp },
-    { ResName: 'CostCell', ExtendsClass: HolAttireCostCell },
+    { PkgName: 'CommonItem', ResName: 'CostCell', ExtendsClass: HolAttireCostCell },
     { PkgName: 'CommonWidgets', ResName: 'BtnFes', ExtendsClass: AngelBtnFes },
   ];
   protected override viewNode = {

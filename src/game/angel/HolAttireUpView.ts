@@ -32,7 +32,7 @@ export class HolAttireUpView extends BaseView<number> {
   };
   protected override extendsCfg = [
     { ResName: 'HolAttireCell', ExtendsClass: HuanHuaAttCell },
-    { ResName: 'HolAttireCostCell', ExtendsClass: HolAttireCostCell },
+    { PkgName: 'CommonItem', ResName: 'CostCell', ExtendsClass: HolAttireCostCell },
   ];
   protected override viewNode = {
     Board: child<CommonBoard3>(),

@@ -53,7 +53,7 @@ export class ChiefDungeonView extends BaseView<{ modkey?: number } | undefined> 
   };
   protected override extendsCfg = [
     { ResName: 'ChiefBossCell', ExtendsClass: ChiefBossCell },
-    { ResName: 'ChiefTypeBtn', ExtendsClass: ChiefBtnTag },
+    { PkgName: 'CommonButton', ResName: 'WideTab', ExtendsClass: ChiefBtnTag },
     { ResName: 'ChiefRewardItem', ExtendsClass: ChiefRewardItem },
   ];
   protected override viewNode = {

@@ -86,7 +86,7 @@ export class LoopMineView extends BaseView {
     ViewMask: ViewMask.BgBlockClose,
   };
   protected override extendsCfg = [
-    { ResName: 'TypeBtn', ExtendsClass: DuoBaoTypeBtn },
+    { PkgName: 'CommonButton', ResName: 'WideTab', ExtendsClass: DuoBaoTypeBtn },
     { ResName: 'ProgressItem', ExtendsClass: DuoBaoProgressItem },
     { ResName: 'BaseLoop', ExtendsClass: DuoBanDrawPlayer },
     { ResName: 'HighLoop', ExtendsClass: DuoBanDrawPlayer },
