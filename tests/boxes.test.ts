@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Language } from '#config/Language';
 import { CommonId } from '#framework/enums/CommonId';
 import { BagData } from '#game/bag/BagData';
@@ -16,11 +16,12 @@ import { BoxShiZhuangEffectView } from '#game/box/BoxShiZhuangEffectView';
 import { GetBoxLevel, GetBoxUpReward } from '#game/box/boxLevel';
 import { IsMainViewTop } from '#game/box/boxMachine';
 import { sameEquip } from '#game/box/compareEquip';
+import { FuliBiOpenView } from '#game/box/FuliBiOpenView';
 import { CommonGetView2 } from '#game/dialogs/CommonGetView2';
 import { FastUseView } from '#game/dialogs/FastUseView';
-import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { LetterCtrl } from '#game/guide/LetterCtrl';
 import { LetterData } from '#game/guide/LetterData';
+import { LoginData } from '#game/login/LoginData';
 import { Main } from '#game/login/Main';
 import { RoleData } from '#game/role/RoleData';
 import type { UIText } from '#platform/ui/UIText';
@@ -28,18 +29,25 @@ import { PB_BoxSet, PB_CSBoxReq, PB_CSLoginToAccount, type PB_EquipData } from '
 import { addItems } from '#server/features/bag';
 import { boxesOpened, boxPieces } from '#server/features/box';
 import { putOn, rollEquip } from '#server/features/equip';
+import type { Player } from '#server/Player';
 import { ViewManager } from '#ui/ViewManager';
+import { playVeteran } from './fixtures/veteran';
 import { TestClient } from './TestClient';
 
 let client: TestClient;
-let serverId = 1;
 const data = () => BoxData.Inst();
-const player = () => client.world.games[serverId - 1]!.playerOf('player');
+const serverId = () => LoginData.Inst().ResultData.currentId;
+const player = (): Player => client.world.games[serverId() - 1]!.playerOf('player');
 
 beforeAll(async () => {
   client = await TestClient.start();
-  await client.logIn();
+  await client.shows('LoginView');
   watchSales();
+});
+
+beforeEach(async () => {
+  await playVeteran();
+  for (const pieces of [given, taken]) pieces.length = 0;
 });
 
 // ---- no piece goes that nobody decided about
@@ -94,7 +102,6 @@ async function rest(): Promise<void> {
   });
   // The sale may have brought a level, or a role its first look at the automatic opening.
   await toMainScreen();
-  GuideCtrl.Inst().ForceStop();
 }
 
 const tapBox = () => client.find('MainView', 'BottomInfo/BtnBoxOpen').fireClick();
@@ -110,8 +117,6 @@ async function tapUntilShown(): Promise<void> {
     await client.wait(0.5);
   }
   expect(client.isOpen(BoxEquipView)).toBe(true);
-  // The tutorial's finger would lie on the buttons.
-  GuideCtrl.Inst().ForceStop();
 }
 
 function openByItself(rules: Partial<PB_BoxSet> = { equipEqality: 9 }): void {
@@ -121,7 +126,15 @@ function openByItself(rules: Partial<PB_BoxSet> = { equipEqality: 9 }): void {
 
 const goesOn = async () => {
   const before = boxesOpened(player());
-  await client.until('boxes open by themselves', () => boxesOpened(player()) > before + 1, 30);
+  await client.until(
+    'boxes open by themselves',
+    () => {
+      // A new role finds welfare coins in one of its first boxes, and takes them.
+      if (client.isOpen(FuliBiOpenView)) client.close(FuliBiOpenView);
+      return boxesOpened(player()) > before + 1;
+    },
+    30,
+  );
 };
 
 // ---- what disturbs
@@ -141,8 +154,7 @@ const disturbances = {
   },
   async 'another server'() {
     const before = logins();
-    serverId = 3 - serverId;
-    Main.Inst().switchServer(serverId);
+    Main.Inst().switchServer(3 - serverId());
     await client.until('the role is there', () => logins() > before && !client.isOpen('WaitView'));
     expect(data().GetBoxInfo()?.openNum).toBe(boxesOpened(player()));
   },
@@ -175,7 +187,6 @@ test('a player opens boxes, puts pieces on and sells the others', async () => {
 const cases = Object.keys(disturbances).flatMap((name) => moments.map((moment) => [name, moment] as const));
 
 test.each(cases)('opened by hand: %s at status %i leaves a box that opens', async (name, moment) => {
-  await rest();
   if (moment === BOX_STATUS.CLOSEING || moment === BOX_STATUS.CLOSEED) {
     await tapUntilShown();
     BoxCtrl.Inst().SendBoxReq(BoxReqType.SELL);
@@ -186,7 +197,6 @@ test.each(cases)('opened by hand: %s at status %i leaves a box that opens', asyn
 });
 
 test.each(cases)('opened by itself: %s at status %i stops nothing', async (name, moment) => {
-  await rest();
   openByItself();
   await reach(BOX_STATUS.OPENED);
   await reach(moment);
@@ -218,7 +228,6 @@ const requests = () => client.sent(PB_CSBoxReq).map(({ reqType }) => reqType);
 const shownPiece = () => client.find<BoxEquipItem>(BoxEquipView, 'equip1').GetData().equip_data;
 
 test('a piece that was taken off is sold by itself, and nothing else', async () => {
-  await rest();
   await dress();
   await tapUntilShown();
   await client.tap(BoxEquipView, 'AutoSaleOff');
@@ -252,7 +261,6 @@ async function sellShown(): Promise<void> {
 }
 
 test('kept pieces pause the opening when there are ten, and each goes on its own', async () => {
-  await rest();
   openByItself({ equipEqality: 1, openFiveMark: 5 });
   await client.until('it pauses', () => data().getAutoStatus() === AUTO_STATUS.STOP);
   await client.shows(BoxEquipView);
@@ -266,7 +274,6 @@ test('kept pieces pause the opening when there are ten, and each goes on its own
 });
 
 test('a costume from a box is shown, and the next box opens', async () => {
-  await rest();
   addItems(player(), [{ item_id: 40300, num: 1 }], GET_TYPE.OPEN_BOX_SHI_ZHUANG);
   await client.shows(BoxShiZhuangEffectView);
   await client.shows(CommonGetView2);
@@ -275,7 +282,6 @@ test('a costume from a box is shown, and the next box opens', async () => {
 });
 
 test('the box gets better by steps, time and hourglasses', async () => {
-  await rest();
   const text = (path: string) => client.find<UIText>(BoxInfoView, path).text;
   const gold = () => Item.GetNum(CommonId.Gold);
   const before = gold();
