@@ -46,6 +46,7 @@ import {
 import { bagListeners, change, itemNum } from '#server/features/bag';
 import type { Player } from '#server/Player';
 import { AnswerWait } from '#ui/popups/proofs';
+import { viewRegistry } from '#ui/ViewRegistry';
 import { holdAnswers } from './fixtures/holdAnswers';
 import { textsIn } from './fixtures/parts';
 import { clearScreen, playVeteran } from './fixtures/veteran';
@@ -129,18 +130,27 @@ function textBeside(view: string, path: string): string {
 /** Whether a text names the number, not only its digits. */
 const shows = (text: string, num: number) => new RegExp(`(?<![\\d.])${num}(?![\\d.])`).test(text);
 
+/** Taps, and waits for the windows that the tap has asked for: on a busy machine their files take a while. */
+async function tap(view: string, path: string): Promise<void> {
+  const views = client.program.ViewManager.Inst();
+  await client.tap(view, path);
+  await client.until('the windows are there', () =>
+    [...viewRegistry.keys()].every((key) => views.IsOpen(key) === views.IsOpened(key)),
+  );
+}
+
 /** Taps a button, and what then asks; answers what stood beside each. The last of them is tapped twice. */
 async function buy(view: string, path: string): Promise<string[]> {
   const asked = () => questions.find(([question]) => client.isOpen(question));
   const texts = [textBeside(view, path)];
   if (!client.find(view, path).touchable) return texts;
-  await client.tap(view, path);
+  await tap(view, path);
   let last: [string, string] = [view, path];
   for (let question = asked(); question !== undefined; question = asked()) {
     const [{ name }, button] = question;
     last = [name, button];
     texts.push(textBeside(name, ''));
-    await client.tap(name, button);
+    await tap(name, button);
     if (client.isOpen(name)) break;
   }
   if (client.isOpen(last[0])) client.find<UIObject>(...last).fireClick();
