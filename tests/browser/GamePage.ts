@@ -101,6 +101,11 @@ export class GamePage {
     await this.inClient("views.CloseView('GuideView'); views.ShowMain();", null);
   }
 
+  /** Draws an open window no more, whatever the game shows in it. */
+  hide(key: string): Promise<void> {
+    return this.inClient('opened(value).view.alpha = 0;', key);
+  }
+
   /** Runs a function in the page with the client's window manager and UI root. */
   private inClient<T>(body: string, value: unknown): Promise<T> {
     const code = `(async (value) => {
@@ -136,10 +141,10 @@ export class GamePage {
       `const { openAny } = await import('/tests/openAny.ts');
       const key = openAny(value);
       const isOpen = () => key !== undefined && opened(key) !== undefined;
-      const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
-      for (const end = Date.now() + ${patience}; Date.now() < end && key && !isOpen(); ) await pause();
+      const pause = (time) => new Promise((resolve) => setTimeout(resolve, time));
+      for (const end = Date.now() + ${patience}; Date.now() < end && key && !isOpen(); ) await pause(10);
       if (!isOpen()) console.error(value + ' does not open');
-      for (let wait = 0; wait < 5; wait++) await pause();
+      else await pause(500);
       return isOpen();`,
       name,
     );
@@ -154,11 +159,7 @@ export class GamePage {
     return this.inClient(
       `const { hardTexts } = await import('/tests/browser/hardTexts.ts');
       const { view } = views.getView(value) ?? [...views.views.values()].at(-1);
-      const floating = opened('TopLayerView').view;
-      floating.visible = false;
-      const found = hardTexts(view.node);
-      floating.visible = true;
-      return found;`,
+      return hardTexts(view.node);`,
       name,
     );
   }

@@ -148,6 +148,7 @@ export class ArenaRankView extends BaseView {
     for (const [index, place] of podium.entries()) place.SetData(list[index] && placeOf(list[index]));
     List.SetData(list.slice(podium.length));
     EmptyObj.visible = list.length === 0;
+    List.visible = list.length > 0;
     TopThree.visible = list.length > 0;
     MyRankItem.visible = own !== undefined;
     if (own !== undefined) MyRankItem.SetData(own);
