@@ -39,7 +39,7 @@ const textIn = (view: { name: string }, path: string) => client.find<UIText>(vie
 const boxes = (player: Player) => itemNum(player, CommonId.Box);
 
 beforeEach(async () => {
-  client = await TestClient.start();
+  client = await TestClient.playAnew();
 });
 
 test('a victory brings its rewards once, the next stage and the quest on', async () => {

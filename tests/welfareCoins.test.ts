@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
@@ -43,17 +43,13 @@ async function tell(status: ActStatusType): Promise<void> {
   await client.frames(3);
 }
 
-beforeAll(async () => {
-  ({ client, player } = await playVeteran(100));
-});
 beforeEach(async () => {
+  ({ client, player } = await playVeteran(100));
   await hold(CommonId.WanNengKa, 0);
-  client.world.requests.length = 0;
   client.texts.length = 0;
 });
 afterEach(() => {
-  expect(client.errors.splice(0)).toEqual([]);
-  client.program.ViewManager.Inst().ShowMain();
+  expect(client.errors).toEqual([]);
 });
 
 const monthlyCard = () => Cfg.CfgMonthlyCard!.month_card_configuration[0]!.buy_money;
@@ -126,10 +122,15 @@ test('without the event, before its first word and for other offers money pays',
 });
 
 const sentDraws = () =>
-  client.sent(PB_CSRandActivityOperaReq).filter(({ operaType }) => operaType === REQ_TYPE.DRAW).length;
+  client
+    .sent(PB_CSRandActivityOperaReq)
+    .filter(
+      (request) => request.randActivityType === ACTIVITY_TYPE.FuLiBi && request.operaType === REQ_TYPE.DRAW,
+    ).length;
 
 test('the wheel stops at what it has won, a tap goes to its end, and the prize shows then', async () => {
   const { draw_reward } = Cfg.CfgFuLiBi!;
+  await hold(data.TurnItemId, 4);
   await client.open(FuLiBiZhuanPanView);
   const lit = () =>
     draw_reward.findIndex((_, cell) => client.find(FuLiBiZhuanPanView, `Item${cell}/Selected`).visible);
@@ -155,14 +156,7 @@ test('the wheel stops at what it has won, a tap goes to its end, and the prize s
   }
 });
 
-test('a refused turn frees the wheel; a prize of a closed wheel shows at once', async () => {
-  await hold(data.TurnItemId, 0);
-  await client.open(FuLiBiZhuanPanView);
-  await client.tap(FuLiBiZhuanPanView, 'BtnSure');
-  await client.wait(0.5);
-  expect([sentDraws(), client.find(FuLiBiZhuanPanView, 'Block').visible]).toEqual([1, false]);
-  client.program.ViewManager.Inst().ShowMain();
-
+test('a prize of a closed wheel shows at once; a refused turn frees the wheel', async () => {
   await hold(data.TurnItemId, 40);
   await client.open(FuLiBiZhuanPanView);
   for (let before = coins(); coins() === before; ) {
@@ -173,6 +167,15 @@ test('a refused turn frees the wheel; a prize of a closed wheel shows at once', 
   expect(client.isOpen('CommonRewardView')).toBe(false);
   client.close(FuLiBiZhuanPanView);
   await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+
+  // The day's free turn is spent too.
+  await hold(data.TurnItemId, 0);
+  await client.open(FuLiBiZhuanPanView);
+  const before = sentDraws();
+  await client.tap(FuLiBiZhuanPanView, 'BtnSure');
+  await client.wait(0.5);
+  expect([sentDraws() - before, client.find(FuLiBiZhuanPanView, 'Block').visible]).toEqual([1, false]);
 });
 
 test('an answer that comes too late still turns the wheel, and its prize waits for the end', async () => {
