@@ -38,10 +38,13 @@ export class AnnounceView extends BaseView<{ init_flag: boolean } | undefined> {
   ];
 
   override InitData(param?: { init_flag: boolean }): void {
-    const { Board, TagList, BtnClose } = this.viewNode;
+    const { Board, TagList, BtnClose, DescList, title } = this.viewNode;
     const ctrl = AnnounceCtrl.Inst();
     Board.SetData(new BoardData(this, null, null, tellClosed));
     BtnClose.onClick(this.OnClickClose, this);
+    // The notices of the last time may be over.
+    UH.SetText(title, '');
+    DescList.SetData([]);
     TagList.SetData(ctrl.GetAnnounceInfo(), (tag: TitleTag) => this.show(tag.GetData() as Announce));
     // What opened by itself counts as seen.
     if (param?.init_flag) ctrl.SendCSNoticeTimeReq(NoticeTimeType.Seen, ctrl.newestTime);

@@ -69,6 +69,10 @@ it('keeps a window only as tall as its list needs, and in its place', () => {
     return records.height;
   };
   expect([3, 30, 5, 0].map(heightWith)).toEqual([500, 1000, 700, 420]);
+  heightWith(3);
+  list!.getChildAt(0)!.height += 100;
+  stage.step(1 / 60);
+  expect(records.height).toBe(600);
 });
 
 it('gives the room of hidden children to the others, but moves none that code has placed', () => {

@@ -60,3 +60,6 @@ export class UITouch {
 
 /** Emitted on a list's node after every `SetData`. */
 export const SETDATA = 'ui_setdata';
+
+/** On the node of a list whose rows have another size than when it took its data. */
+export const ROWS_RESIZED = 'ui_rows_resized';

@@ -8,7 +8,7 @@ import { ListSelection, type SelectionMode } from './ListSelection';
 import { ScrollPane } from './ScrollPane';
 import { UIButton } from './UIButton';
 import { UIComponent } from './UIComponent';
-import { SETDATA, UIEvent, type UITouch } from './UIEvent';
+import { ROWS_RESIZED, SETDATA, UIEvent, type UITouch } from './UIEvent';
 import { UIPackage } from './UIPackage';
 import { UIText } from './UIText';
 import { VirtualRows } from './VirtualRows';
@@ -404,6 +404,7 @@ export class UIList extends UIComponent {
     stage.offFrame(FramePhase.Layout, this.layOutLater);
     const { revealed, position } = this;
     this.refreshLayout();
+    this.node.events.emit(ROWS_RESIZED);
     // A text's height is known only now. What was scrolled into view stays there unless the player has moved on.
     if (revealed?.position === position) this.scrollToView(revealed.index, false, revealed.toStart);
   };

@@ -1,6 +1,6 @@
 import type { RelationKind } from './Relations';
 import type { UIComponent } from './UIComponent';
-import { SETDATA } from './UIEvent';
+import { ROWS_RESIZED, SETDATA } from './UIEvent';
 import type { UIList } from './UIList';
 import type { UIObject } from './UIObject';
 
@@ -17,12 +17,13 @@ export function hug(component: UIComponent, list: UIList): void {
   for (const child of component.children) {
     if (child.y + child.height > list.y) child.relations.add(component, [relationOf(child, list)]);
   }
-  list.node.events.on(SETDATA, () => {
+  const fit = () => {
     const length = Math.min(longest, Math.max(leastLength, list.scrollPane.contentHeight));
     const growth = rest + length - component.height;
     component.height += growth;
     component.y -= growth / 2;
-  });
+  };
+  for (const event of [SETDATA, ROWS_RESIZED]) list.node.events.on(event, fit);
 }
 
 function relationOf({ y, height }: UIObject, list: UIList): RelationKind {
