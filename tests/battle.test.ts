@@ -192,7 +192,7 @@ test('a fight begins when its fighters can be seen', async () => {
   environment.loadPicture = (address, done) =>
     loadPicture(address, (size) => clock.setTimeout(() => done(size), 4000));
   tell([duel[0]!, '13 0 30005 10005 20005 40005', ...duel.slice(1)]);
-  await client.until('the report is read', () => data().cu_battle_data!.count_role === 2);
+  await client.until('the report is read', () => data().cu_battle_data?.count_role === 2);
   await client.wait(3.5);
   expect(data().state).toBe(BATTLE_STATE.LOAD);
   await plays();
@@ -283,8 +283,11 @@ test('a fight that can not be shown, or whose report breaks off, still comes to 
 test('a fight whose window does not load shows its result, and says what is wrong', async () => {
   const battle = 'Battle';
   UIPackage.remove(battle);
-  const readText = vi.spyOn(client.environment, 'readText').mockImplementation((_path, done) => {
-    clock.setTimeout(() => done(undefined), 100);
+  const { environment } = client;
+  const read = environment.readText.bind(environment);
+  const readText = vi.spyOn(environment, 'readText').mockImplementation((path, done) => {
+    if (path.includes(`/${battle}/`)) clock.setTimeout(() => done(undefined), 100);
+    else read(path, done);
   });
   tell(duel);
   await client.until('the load has failed', () => client.texts.length > 0);
