@@ -111,7 +111,8 @@ async function show(way: string): Promise<[view: string, path: string]> {
   const view = openAny(name);
   if (view === undefined) throw new Error(`${name} can't be opened`);
   await client.shows(view);
-  await client.wait(0.5);
+  // A shop that the player sees for the first time uncovers its goods for a second.
+  await client.wait(1.2);
   const isPage = client.program.ViewManager.Inst().getView(view) instanceof HubView;
   const paths = taps.map((path) => (isPage ? `dot/0/${path}` : path));
   for (const path of paths.slice(0, -1)) await client.tap(view, path);
