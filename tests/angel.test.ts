@@ -1,11 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AngelData } from '#game/angel/AngelData';
-import { GMCmdCtrl } from '#game/gm/GMCmdCtrl';
-import { RoleData } from '#game/role/RoleData';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSAngelReq } from '#proto';
 import { chance } from '#server/chance';
-import { TestClient } from './TestClient';
+import { playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
 
 let client: TestClient;
 const view = 'AngelView';
@@ -13,13 +12,7 @@ const level = () => AngelData.Inst().Info.angelLevel;
 const isVisible = (path: string) => client.find(view, path).isVisible;
 
 beforeEach(async () => {
-  client = await TestClient.playAnew();
-  await client.logIn();
-  GMCmdCtrl.Inst().SendGMCommand('setrolelevel', '60');
-  await client.until('the level is there', () => RoleData.Inst().GetRoleLevel() === 60);
-  await client.wait(1);
-  for (const other of ['LetterView', 'GuideView', 'UpLevelShowView', 'FunOpenRewardView'])
-    client.close(other);
+  ({ client } = await playVeteran(60));
   await client.open(view);
 });
 afterEach(() => vi.mocked(chance.next).mockRestore?.());
