@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { gameClock } from '#framework/time/gameClock';
 import { ESCORT_OPER_TYPE } from '#game/escort/ESCORT_OPER_TYPE';
 import { EscortData } from '#game/escort/EscortData';
@@ -23,7 +23,7 @@ let player: Player;
 
 const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
 
-beforeAll(async () => {
+beforeEach(async () => {
   ({ client, player } = await playVeteran(60, true));
 });
 
