@@ -222,6 +222,8 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
 ])('%s takes its price once', async (way, price, item, [type, fields], refusedBy) => {
   const [view, path] = await show(way);
   const num = typeof price === 'number' ? price : Number(client.find<UIText>(view, price).text);
+  // Some prices may be paid in diamonds instead.
+  if (item !== Diamond) await hold(Diamond, 0);
   await hold(item, num - 1);
   await buy(view, path);
   const isTold =
