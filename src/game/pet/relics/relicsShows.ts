@@ -82,6 +82,7 @@ class PetRelicsNameBase extends BaseItem<{ name: string }> {
 
 class PetRelicsLevelProg extends UIProgressBar {
   SetData({ value, max }: RelicsProgress): void {
+    this.visible = true;
     this.max = max;
     this.value = value;
   }
