@@ -23,6 +23,6 @@ export default defineConfig({
     target: ['chrome87', 'safari14'],
     chunkSizeWarningLimit: 4000,
     // Class names are contract: windows and handles are known by them.
-    rollupOptions: { output: { keepNames: true } },
+    rolldownOptions: { output: { keepNames: true } },
   },
 });

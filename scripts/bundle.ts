@@ -18,7 +18,7 @@ export async function bundle(
     define: { 'import.meta.env.DEV': 'false', 'process.env.NODE_ENV': '"production"' },
     build: {
       write: false,
-      rollupOptions: {
+      rolldownOptions: {
         input: join(root, entry),
         preserveEntrySignatures: 'strict',
         output: { codeSplitting: false, format },

@@ -62,10 +62,12 @@ function look() {
 }
 
 function test() {
+  // One part of the tests is asked for by itself while it is worked on.
+  if (rest.length > 0) finish(run('vitest', ['run', ...rest]));
   step('Types', 'tsc', ['--noEmit']);
   step('Lint', 'biome', ['check', '.']);
   step('Layers', 'node', ['scripts/layers.mjs']);
-  step('Tests', 'vitest', ['run', ...rest]);
+  step('Tests', 'vitest', ['run']);
   const browser = findBrowser();
   if (browser === undefined) console.log('\nBrowser test left out: no Chromium was found.');
   else

@@ -132,7 +132,7 @@ export class GameServer {
     player.send = (message) => this.send(socket, message);
     for (const feature of this.options.features) {
       dateReads.isAsked = false;
-      feature.onLogin?.(player);
+      greet(feature, player);
       if (dateReads.isAsked) this.daily.add(feature);
     }
   }
@@ -146,7 +146,7 @@ export class GameServer {
     const left = startOf(this.today + 1) - this.now() / 1000;
     time.later(left, () => {
       for (const player of this.connections.values()) {
-        if (player) for (const feature of this.daily) feature.onLogin?.(player);
+        if (player) for (const feature of this.daily) greet(feature, player);
       }
       this.awaitDay();
     });
@@ -199,6 +199,15 @@ export class GameServer {
   private send(socket: WebSocket, message: object): void {
     const frame = BaseProtocolHelper.handlePackageData(message);
     if (frame !== undefined && socket.readyState === socket.OPEN) socket.send(frame);
+  }
+}
+
+/** What one feature can't tell leaves the others and the server alone. */
+function greet({ name, onLogin }: Feature, player: Player): void {
+  try {
+    onLogin?.(player);
+  } catch (error) {
+    console.error(`[server] ${name} failed at the login:`, error);
   }
 }
 

@@ -57,7 +57,7 @@ test('asks again only for what failed, then asks the player', () => {
   }
   expect(questions).toHaveLength(1);
   expect(manager.checkLoadComplete()).toBe(false);
-  questions[0]();
+  questions[0]!();
   expect(asked.map(({ path }) => path).sort()).toEqual(['config/arena_auto', 'config/pet_auto']);
   answer();
   expect(manager.checkLoadComplete()).toBe(true);

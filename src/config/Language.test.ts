@@ -14,7 +14,7 @@ function textsOf(value: unknown, path: string, inList = false): Found[] {
 function hasBalancedTags(text: string): boolean {
   const open: string[] = [];
   for (const [, close, name] of text.matchAll(/[<[](\/?)(color|outline|size|url)\b[^>\]]*[>\]]/g)) {
-    if (!close) open.push(name);
+    if (!close) open.push(name!);
     else if (open.pop() !== name) return false;
   }
   return open.length === 0;

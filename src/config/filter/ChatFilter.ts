@@ -21,7 +21,7 @@ export class ChatFilter extends BaseCtrl {
     for (const word of words) {
       if (word === '') continue;
       for (let at = stripped.indexOf(word); at >= 0; at = stripped.indexOf(word, at + word.length)) {
-        matches.push({ start: kept[at], end: kept[at + word.length - 1] });
+        matches.push({ start: kept[at]!, end: kept[at + word.length - 1]! });
       }
     }
     return matches;

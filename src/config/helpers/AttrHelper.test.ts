@@ -54,7 +54,7 @@ test('equipment of the worn spirit’s field carries its bonus', () => {
   };
   hooks.wornSpirit = () => ({ field: 3, attrs: attrs([HP, 50]) });
   const [hp, ...others] = AttrHelper.EquipAttrToAttrUp({ ...equip, scrollEqBuff: 3 });
-  expect([hp.add, hp.lingshi_attrs?.get(HP)]).toEqual([9, 50]);
+  expect([hp?.add, hp?.lingshi_attrs?.get(HP)]).toEqual([9, 50]);
   expect(others.map(({ type, add }) => [type, add])).toEqual([
     [ATTACK, 0],
     [ARMOR, 1],
@@ -62,7 +62,7 @@ test('equipment of the worn spirit’s field carries its bonus', () => {
     [COUNTER, 7],
   ]);
   for (const scrollEqBuff of [0, 2]) {
-    expect(AttrHelper.EquipAttrToAttrUp({ ...equip, scrollEqBuff })[0].lingshi_attrs).toBeUndefined();
+    expect(AttrHelper.EquipAttrToAttrUp({ ...equip, scrollEqBuff })[0]!.lingshi_attrs).toBeUndefined();
   }
 });
 

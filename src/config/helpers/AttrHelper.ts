@@ -93,17 +93,17 @@ function spiritBonus(field: number): ReadonlyMap<number, number> | undefined {
 /** The attributes of a piece of equipment: always the four base ones, then its own. */
 function EquipAttrToAttrUp(equip: Omit<PB_EquipData, 'itemId' | 'equipType'>): EquipAttrUp[] {
   const bonus = spiritBonus(equip.scrollEqBuff);
-  const extra = [
-    [equip.attrType1, equip.attrValue1],
-    [equip.attrType2, equip.attrValue2],
-  ].filter(([type]) => type !== 0);
+  const own = [
+    { type: equip.attrType1, add: equip.attrValue1 },
+    { type: equip.attrType2, add: equip.attrValue2 },
+  ].filter(({ type }) => type !== 0);
   return [
-    [BATTLE_ATTR.HP, equip.hp],
-    [BATTLE_ATTR.ATTACK, equip.attack],
-    [BATTLE_ATTR.ARMOR, equip.defend],
-    [BATTLE_ATTR.SPEED, equip.speed],
-    ...extra,
-  ].map(([type, add]) => new EquipAttrUp(type, add, bonus));
+    { type: BATTLE_ATTR.HP, add: equip.hp },
+    { type: BATTLE_ATTR.ATTACK, add: equip.attack },
+    { type: BATTLE_ATTR.ARMOR, add: equip.defend },
+    { type: BATTLE_ATTR.SPEED, add: equip.speed },
+    ...own,
+  ].map(({ type, add }) => new EquipAttrUp(type, add, bonus));
 }
 
 /** Pairs the values now with those after an upgrade; what the upgrade does not name stays as it is. */

@@ -1,7 +1,7 @@
 import { TextHelperUnits, TextHelperWord } from '../names/numberWords';
 import { DataHelper as capitals, TextHelper as words } from '../texts/shared';
 
-const ZERO = TextHelperWord[0];
+const ZERO = TextHelperWord[0]!;
 const LARGEST = 99999;
 
 /** A number as it is said; the empty text when it has more than five digits. */
@@ -11,8 +11,8 @@ export function NumToWrord(value: number): string {
   const digits = String(size);
   const spoken = Array.from(digits, (digit, index) => {
     const position = digits.length - 1 - index;
-    if (index === 0 && position === 1 && digit === '1') return TextHelperUnits[1];
-    return TextHelperWord[Number(digit)] + (digit === '0' ? '' : TextHelperUnits[position]);
+    if (index === 0 && position === 1 && digit === '1') return TextHelperUnits[1]!;
+    return TextHelperWord[Number(digit)]! + (digit === '0' ? '' : TextHelperUnits[position]!);
   })
     .join('')
     .replace(new RegExp(`${ZERO}{2,}`, 'g'), ZERO);
@@ -22,15 +22,16 @@ export function NumToWrord(value: number): string {
 
 /** A count from 0 to 999 in capital numbers; a missing one is the word for one. */
 export function GetDaXie(value?: number | null, traditional = false): string {
-  if (value === undefined || value === null) return capitals.DaXie[1];
+  if (value === undefined || value === null) return capitals.DaXie[1]!;
   const table = traditional ? capitals.FanTi : capitals.DaXie;
-  const [ten, hundred] = [table[10], table[11]];
+  const word = (index: number) => table[index]!;
+  const [ten, hundred] = [word(10), word(11)];
   const ones = value % 10;
   const tens = Math.floor(value / 10) % 10;
   const hundreds = Math.floor(value / 100) % 10;
-  const last = ones === 0 ? '' : table[ones];
-  if (value < 10) return table[value];
-  if (value < 100) return (tens === 1 ? '' : table[tens]) + ten + last;
-  if (tens === 0) return table[hundreds] + hundred + (ones === 0 ? '' : table[0] + last);
-  return table[hundreds] + hundred + table[tens] + ten + last;
+  const last = ones === 0 ? '' : word(ones);
+  if (value < 10) return word(value);
+  if (value < 100) return (tens === 1 ? '' : word(tens)) + ten + last;
+  if (tens === 0) return word(hundreds) + hundred + (ones === 0 ? '' : word(0) + last);
+  return word(hundreds) + hundred + word(tens) + ten + last;
 }

@@ -53,14 +53,14 @@ export interface TableLoad {
   readonly kind: TableKind;
 }
 
-const load = (table: TableName | null, path: string, kind: TableKind = 'sheets'): TableLoad => ({
+const load = <Name extends TableName | null>(table: Name, path: string, kind: TableKind = 'sheets') => ({
   table,
   path,
   kind,
 });
 
 /** Every table load, in the order in which they start. */
-export const catalogue: readonly TableLoad[] = [
+export const catalogue = [
   load('ErrorInfo', 'config/errornum', 'texts'),
   load('CfgSensitivewordsData', 'other/config_sensitivewords'),
   load('CfgFunOpen', 'config/funopen_auto'),
@@ -182,7 +182,10 @@ export const catalogue: readonly TableLoad[] = [
   load('CfgShuXingBoss', 'config/shuxingboss_auto'),
   load('CfgTouXiangData', 'config/touxiang_auto'),
   load('CfgRealm', 'config/realm_auto'),
-];
+] satisfies readonly TableLoad[];
+
+/** Names the tables that have columns but no file. */
+const _forgotten: Record<Exclude<TableName, (typeof catalogue)[number]['table']>, never> = {};
 
 /**
  * The tables themselves: the JSON object of each file, shared by all readers and never changed.

@@ -101,7 +101,7 @@ test('the gems of a layout fill their drawing exactly', () => {
   const { drawing, drawing_set, gem } = Cfg.CfgGemCfgData!;
   const cell = (row: object, column: number) => (row as Record<string, number>)[`y_${column}`];
   const wrong = drawing_set.filter((layout) => {
-    const id = Cfg.CfgGemDrawData![layout.id].param;
+    const id = Cfg.CfgGemDrawData![layout.id]!.param;
     const free = new Set(
       drawing
         .filter(({ gem_drawing_id }) => gem_drawing_id === id)
@@ -109,7 +109,7 @@ test('the gems of a layout fill their drawing exactly', () => {
           [...Array(12).keys()].filter((y) => cell(row, y) === 1).map((y) => `${row.x_axle}|${y}`),
         ),
     );
-    const column = (name: string) => (layout as unknown as Record<string, string | number>)[name];
+    const column = (name: string) => (layout as unknown as Record<string, string | number>)[name]!;
     for (let n = 1; n <= 6; n++) {
       const item = Cfg.CfgGemData![column(`item_id_${n}`)];
       if (item === undefined) continue;
@@ -118,7 +118,7 @@ test('the gems of a layout fill their drawing exactly', () => {
         .map(Number);
       for (const row of gem.filter(({ gem_id }) => gem_id === item.param)) {
         for (let o = 0; o < 6; o++) {
-          if (cell(row, o) === 1 && !free.delete(`${x + row.x_axle}|${y + o}`)) return true;
+          if (cell(row, o) === 1 && !free.delete(`${x! + row.x_axle}|${y! + o}`)) return true;
         }
       }
     }

@@ -1,6 +1,4 @@
-import { AttrHelper } from '#config/helpers/AttrHelper';
-import { AttrListName } from '#config/names/AttrNames';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { tellAttrs } from '#game/dialogs/tellAttrs';
 import { RoleData } from '#game/role/RoleData';
 import type { PB_ItemData } from '#proto';
 import { BagCtrl } from './BagCtrl';
@@ -13,9 +11,7 @@ export function titleArrived({ itemId, num }: PB_ItemData): void {
     RoleData.Inst().SetTitleRedInfo(itemId, 0);
     return;
   }
-  for (const { type, add } of Item.GetTitleAttr(itemId)) {
-    PublicPopupCtrl.Inst().CenterAttr(`${AttrListName[type]} +${AttrHelper.Percent(type, add)}`, 1);
-  }
+  tellAttrs(Item.GetTitleAttr(itemId), true);
   if (RoleData.Inst().GetTitleId() === 0) BagCtrl.Inst().SendUseItem(itemId, 1);
   else RoleData.Inst().SetTitleRedInfo(itemId, Number(num));
 }

@@ -5,6 +5,7 @@ import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { tellAttrs } from '#game/dialogs/tellAttrs';
 import { RoleData } from '#game/role/RoleData';
 import type { Currency } from '#game/widgets/Currency';
 import type { UIModelShow } from '#game/widgets/UIModelShow';
@@ -141,7 +142,7 @@ abstract class GuildTrainPanel extends BasePanel {
       (hasRisen) => {
         if (!hasRisen) return;
         this.viewNode.UIEffectShow.PlayEff(trainEffect);
-        PublicPopupCtrl.Inst().CenterAttr(`${AttrListName[type]} +${AttrHelper.Percent(type, gain)}`, 1);
+        tellAttrs([{ type, add: gain }], true);
       },
     );
   }

@@ -21,7 +21,6 @@ import { registView } from '#ui/ViewRegistry';
 import { TerritoryData } from './TerritoryData';
 
 const askInfo = 0;
-/** Other kinds of prices are amounts as they stand. */
 
 class TerritoryRewardCell extends BaseItem<ItemAmount> {
   override viewNode = { Cell: child<ItemCell>(), Name: child<UIText>() };

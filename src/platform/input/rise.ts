@@ -9,10 +9,9 @@ export function ancestry(object: UIObject): UIObject[] {
   return path;
 }
 
-/** Delivers a touch to its target and then to the parents, until one of them stops it. */
+/** Delivers a touch to its target and then to the parents. */
 export function rise(event: UITouch): void {
   for (const object of ancestry(event.target)) {
-    if (event.isStopped) return;
     if (object.isDisposed) continue;
     event.sender = object;
     guard(object, object.receive, object, event);

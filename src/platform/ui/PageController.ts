@@ -34,10 +34,6 @@ export class PageController {
     this.events.on(UIEvent.Changed, callback, target);
   }
 
-  offChanged(callback: Listener, target?: unknown): void {
-    this.events.off(UIEvent.Changed, callback, target);
-  }
-
   /** Adds what a page does to a child; it is applied at once and at every change. */
   addGear(gear: () => void): void {
     this.gears.push(gear);

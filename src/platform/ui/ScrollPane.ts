@@ -137,11 +137,6 @@ export class ScrollPane implements TouchMover {
     this.scrollTo(0, 0, animated);
   }
 
-  toEnd(animated = false): void {
-    if (this.direction === 'horizontal') this.scrollTo(this.endX, 0, animated);
-    else this.scrollTo(this.posX, this.endY, animated);
-  }
-
   /** So many steps on, back when negative. */
   step(count: number, animated = false): void {
     this.advance(count * this.scrollStep, animated);

@@ -34,7 +34,6 @@ export const UIEvent = {
 export class UITouch {
   /** The object whose listener is being called. */
   sender!: UIObject;
-  private stopped = false;
 
   constructor(
     readonly type: string,
@@ -47,15 +46,6 @@ export class UITouch {
     /** The object that was touched. */
     readonly target: UIObject,
   ) {}
-
-  /** Keeps the event from the objects further up. */
-  stopPropagation(): void {
-    this.stopped = true;
-  }
-
-  get isStopped(): boolean {
-    return this.stopped;
-  }
 }
 
 /** Emitted on a list's node after every `SetData`. */

@@ -156,9 +156,6 @@ export class UIObject {
   get pivotY(): number {
     return this._pivotY;
   }
-  get pivotIsAnchor(): boolean {
-    return this._pivotIsAnchor;
-  }
 
   get scaleX(): number {
     return this.node.scaleX;

@@ -204,9 +204,6 @@ export class UIText extends UIObject {
   get textWidth(): number {
     return this.textLayout.width;
   }
-  get textHeight(): number {
-    return this.textLayout.height;
-  }
 
   // ---- layout
 

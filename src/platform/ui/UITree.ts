@@ -63,11 +63,6 @@ export class UITree extends UIList {
     return this.listed[this.entryAt(this.getChildIndex(row))] ?? null;
   }
 
-  /** The row that shows a node; none while it is not drawn. */
-  rowOfNode(node: TreeNode): UIComponent | null {
-    return this.getChildAt<UIComponent>(this.childIndexOf(this.listed.indexOf(node)));
-  }
-
   get selectedNode(): TreeNode | null {
     return this.listed[this.selectedIndex] ?? null;
   }

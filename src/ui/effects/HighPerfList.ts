@@ -57,7 +57,7 @@ function gather(node: Node, groups: Node[][], place: number): number {
   const isContainer = node.name === 'content';
   if (!isContainer) {
     groups[place] ??= [];
-    groups[place].push(node);
+    groups[place]!.push(node);
     place++;
   }
   if (node.components.length > 0) return place;
