@@ -8,6 +8,8 @@ export interface Feature {
   name: string;
   handlers: readonly (readonly [MessageClass, Handler])[];
   onLogin?(player: Player): void;
+  /** A day has begun while the player is there: tells what begins anew with it. */
+  onDay?(player: Player): void;
   /** The player's connection has ended. */
   onLogout?(player: Player): void;
 }

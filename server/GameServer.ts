@@ -12,7 +12,7 @@ import {
   PB_SCLoginToAccount,
   PB_SCTimeAck,
 } from '#proto';
-import { dateReads, dayNumber, secondsOfDay, startOf } from './calendar';
+import { dayNumber, secondsOfDay, startOf } from './calendar';
 import type { Feature } from './Feature';
 import { Player } from './Player';
 import { createResidents } from './residents';
@@ -21,6 +21,7 @@ import { time } from './time';
 /** Old enough for every function that waits for a server's age. */
 const daysOpen = 7;
 const loggedInElsewhere = 1;
+const secondsOfMinute = 60;
 
 export interface GameServerOptions {
   serverId: number;
@@ -40,8 +41,8 @@ export class GameServer {
   loginResult = 0;
   private readonly handlers = new Map<number, (player: Player, message: never) => void>();
   private readonly connections = new Map<WebSocket, Player | null>();
-  /** What tells players of the day when they log in. */
-  private readonly daily = new Set<Feature>();
+  /** The last day that players have been told of. */
+  private day: number;
   private readonly now: () => number;
   private readonly openTime: number;
   private sockets: WebSocketServer | undefined;
@@ -54,6 +55,7 @@ export class GameServer {
     for (const { handlers } of options.features) {
       for (const [type, handler] of handlers) this.handlers.set(MsgId.GetMsgId(type), handler);
     }
+    this.day = this.today;
     this.awaitDay();
   }
 
@@ -130,24 +132,34 @@ export class GameServer {
     this.throwOut(player, socket);
     this.connections.set(socket, player);
     player.send = (message) => this.send(socket, message);
-    for (const feature of this.options.features) {
-      dateReads.isAsked = false;
-      greet(feature, player);
-      if (dateReads.isAsked) this.daily.add(feature);
-    }
+    this.tell(player, 'onLogin');
   }
 
   private get today(): number {
     return dayNumber(new Date(this.now()));
   }
 
-  /** At midnight everybody who is there hears again what has begun anew. */
-  private awaitDay(): void {
-    const left = startOf(this.today + 1) - this.now() / 1000;
-    time.later(left, () => {
-      for (const player of this.connections.values()) {
-        if (player) for (const feature of this.daily) greet(feature, player);
+  /** What one feature can't tell leaves the others and the server alone. */
+  private tell(player: Player, moment: 'onLogin' | 'onDay'): void {
+    for (const feature of this.options.features) {
+      try {
+        feature[moment]?.(player);
+      } catch (error) {
+        console.error(`[server] ${feature.name} failed at ${moment}:`, error);
       }
+    }
+  }
+
+  /**
+   * At midnight everybody who is there hears what begins anew. It is looked for again and again, since the clock of
+   * timers may stand still while the computer sleeps.
+   */
+  private awaitDay(): void {
+    const now = this.now() / 1000;
+    time.later(Math.min(startOf(this.today + 1) - now, secondsOfMinute), () => {
+      const isNew = this.today !== this.day;
+      this.day = this.today;
+      if (isNew) for (const player of this.connections.values()) if (player) this.tell(player, 'onDay');
       this.awaitDay();
     });
   }
@@ -199,15 +211,6 @@ export class GameServer {
   private send(socket: WebSocket, message: object): void {
     const frame = BaseProtocolHelper.handlePackageData(message);
     if (frame !== undefined && socket.readyState === socket.OPEN) socket.send(frame);
-  }
-}
-
-/** What one feature can't tell leaves the others and the server alone. */
-function greet({ name, onLogin }: Feature, player: Player): void {
-  try {
-    onLogin?.(player);
-  } catch (error) {
-    console.error(`[server] ${name} failed at the login:`, error);
   }
 }
 

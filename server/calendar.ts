@@ -4,14 +4,8 @@ export const secondsOfDay = 86_400;
 
 const millisecondsOfDay = 1000 * secondsOfDay;
 
-/** Whether somebody has asked for the date: what depends on it is told again when the next day begins. */
-export const dateReads = { isAsked: false };
-
 /** The date on the player's server, in the time zone that its clients count in. */
-function dateOf(player: Player): Date {
-  dateReads.isAsked = true;
-  return new Date(player.now() * 1000);
-}
+const dateOf = (player: Player): Date => new Date(player.now() * 1000);
 
 /** Numbers the days from 1970 on. */
 export const dayNumber = (date: Date): number =>

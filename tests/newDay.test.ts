@@ -5,8 +5,14 @@ import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { InscriptionData } from '#game/inscription/InscriptionData';
 import { MonthlyCardData } from '#game/offer/monthlycard/MonthlyCardData';
+import { PB_CSRandActivityOperaReq, PB_CSShopBuyReq } from '#proto';
+import { features } from '#server/features';
+import { activityOperations } from '#server/features/activity';
+import { change, items } from '#server/features/bag';
 import { inscriptionsFeature, runes } from '#server/features/inscriptions';
-import { offers } from '#server/features/recharge';
+import { complete, offers } from '#server/features/recharge';
+import { shopFeature } from '#server/features/shop';
+import type { Player } from '#server/Player';
 import { clearScreen, playVeteran } from './fixtures/veteran';
 
 test('who plays on over midnight finds what the new day brings', async () => {
@@ -44,4 +50,51 @@ test('who plays on over midnight finds what the new day brings', async () => {
   await client.wait(15);
   expect(state()).toEqual([0, 29, 1, 0]);
   expect(client.errors).toEqual([]);
+});
+
+/** Buys and claims whatever there is. What there isn't is refused, or fails. */
+function useOffers(player: Player): void {
+  const attempt = (run: () => void) => {
+    try {
+      run();
+    } catch {}
+  };
+  for (const [id] of items(player)) change(player, id, 1_000_000);
+  const [[, buy]] = shopFeature.handlers as [(typeof shopFeature.handlers)[number]];
+  for (let id = 0; id < 60; id++) {
+    attempt(() => buy(player, PB_CSShopBuyReq.create({ index: id, num: 1 }) as never));
+    for (const offer of offers.values())
+      attempt(() => {
+        const order = offer(player, id, 0);
+        if (order !== undefined) complete(player, order);
+      });
+    for (const operate of activityOperations.values())
+      for (let operaType = 0; operaType < 6; operaType++)
+        attempt(() => operate(player, PB_CSRandActivityOperaReq.create({ operaType, param1: id })));
+  }
+}
+
+test('midnight tells those who are there all that a new login would tell', async () => {
+  const { client, player } = await playVeteran(200, true);
+  client.program.clock.setWall(new Date(2026, 2, 8, 23, 59, 50).getTime());
+  await client.wait(2);
+  useOffers(player);
+  await client.wait(2);
+  const { send } = player;
+  let told = new Set<string>();
+  player.send = (message) => {
+    told.add(`${message.constructor.name} ${JSON.stringify(message)}`);
+    send(message);
+  };
+  const logIn = () => {
+    for (const { onLogin } of features) onLogin?.(player);
+  };
+  logIn();
+  await client.wait(20);
+  const known = told;
+  told = new Set();
+  logIn();
+  // Of the bag each change is told by itself.
+  const isNew = (message: string) => !known.has(message) && !message.startsWith('PB_SCKnapsackAllInfo');
+  expect([...told].filter(isNew)).toEqual([]);
 });

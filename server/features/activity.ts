@@ -18,6 +18,23 @@ export const periodEnd = (player: Player): number => startOf(firstDayOf(weekOf(p
 /** The day of that period, from 1 on. */
 export const activityDay = (player: Player): number => dayOf(player) - firstDayOf(weekOf(player)) + 1;
 
+function sendStatuses(player: Player): void {
+  const start = periodStart(player);
+  const end = periodEnd(player);
+  for (const activityType of Object.values(ACTIVITY_TYPE)) {
+    if (typeof activityType === 'string') continue;
+    player.send(
+      PB_SCActivityStatus.create({
+        activityType,
+        status: ActStatusType.Open,
+        param_1: start,
+        param_2: end,
+        nextStatusSwitchTime: end,
+      }),
+    );
+  }
+}
+
 /** Each activity of this server runs all the time, in periods of a week. */
 export const activityFeature: Feature = {
   name: 'activity',
@@ -30,20 +47,6 @@ export const activityFeature: Feature = {
       else operate(player, request);
     }),
   ],
-  onLogin(player) {
-    const start = periodStart(player);
-    const end = periodEnd(player);
-    for (const activityType of Object.values(ACTIVITY_TYPE)) {
-      if (typeof activityType === 'string') continue;
-      player.send(
-        PB_SCActivityStatus.create({
-          activityType,
-          status: ActStatusType.Open,
-          param_1: start,
-          param_2: end,
-          nextStatusSwitchTime: end,
-        }),
-      );
-    }
-  },
+  onLogin: sendStatuses,
+  onDay: sendStatuses,
 };

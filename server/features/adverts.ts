@@ -55,15 +55,18 @@ function watch(player: Player, seq: number, param: number, isPaid: boolean): voi
   }
 }
 
+function sendAdverts(player: Player): void {
+  const adList = Cfg.CfgAdData!.ad_type.map(
+    ({ seq }) => seenToday(player).get(seq) ?? PB_SCAdvertisement.create({ seq }),
+  );
+  player.send(PB_SCAdvertisementInfo.create({ isInit: 1, adList }));
+}
+
 export const advertsFeature: Feature = {
   name: 'adverts',
   handlers: [
     on(PB_CSAdvertisementFetch, (player, { seq, param, isDia }) => watch(player, seq, param, isDia === 1)),
   ],
-  onLogin(player) {
-    const adList = Cfg.CfgAdData!.ad_type.map(
-      ({ seq }) => seenToday(player).get(seq) ?? PB_SCAdvertisement.create({ seq }),
-    );
-    player.send(PB_SCAdvertisementInfo.create({ isInit: 1, adList }));
-  },
+  onLogin: sendAdverts,
+  onDay: sendAdverts,
 };

@@ -71,4 +71,5 @@ export const affordPresentFeature: Feature = {
   name: 'affordPresent',
   handlers: [],
   onLogin: sendPresent,
+  onDay: sendPresent,
 };

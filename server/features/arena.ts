@@ -219,4 +219,5 @@ export const arenaFeature: Feature = {
     }),
   ],
   onLogin: sendArena,
+  onDay: sendArena,
 };

@@ -174,6 +174,7 @@ export const artifactsFeature: Feature = {
       }
     }),
   ],
+  onDay: sendOther,
   onLogin(player) {
     player.send(PB_SCShenQiListInfo.create({ shenqiList: artifacts.of(player).list }));
     sendOther(player);

@@ -62,4 +62,5 @@ export const attributeBossesFeature: Feature = {
     }),
   ],
   onLogin: sendBosses,
+  onDay: sendBosses,
 };

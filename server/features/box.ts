@@ -314,6 +314,7 @@ export const boxFeature: Feature = {
       sendRules(player);
     }),
   ],
+  onDay: sendLevel,
   onLogin(player) {
     upgrade.end(player);
     sendRules(player);

@@ -204,6 +204,13 @@ const celebrationOperations: Record<number, (player: Player, param: number) => v
   [CELEBRATE_REQ_TYPE.ACC_REWARD]: claimScore,
 };
 
+function sendCarnival(player: Player): void {
+  sendSevenDays(player);
+  sendGoals(player);
+  sendOffers(player);
+  sendCelebration(player);
+}
+
 /** The carnival of a player's first days. */
 export const carnivalFeature: Feature = {
   name: 'carnival',
@@ -222,10 +229,6 @@ export const carnivalFeature: Feature = {
       sendCelebration(player);
     }),
   ],
-  onLogin(player) {
-    sendSevenDays(player);
-    sendGoals(player);
-    sendOffers(player);
-    sendCelebration(player);
-  },
+  onLogin: sendCarnival,
+  onDay: sendCarnival,
 };

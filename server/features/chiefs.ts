@@ -84,4 +84,5 @@ export const chiefsFeature: Feature = {
     }),
   ],
   onLogin: sendChiefs,
+  onDay: sendChiefs,
 };

@@ -80,4 +80,9 @@ activityOperations.set(ACTIVITY_TYPE.LianChongZengLi, (player, { operaType, para
 });
 
 /** A run of days with a task each; nobody can be invited to this server, so its tasks are recharges. */
-export const continuePresentFeature: Feature = { name: 'continuePresent', handlers: [], onLogin: sendRun };
+export const continuePresentFeature: Feature = {
+  name: 'continuePresent',
+  handlers: [],
+  onLogin: sendRun,
+  onDay: sendRun,
+};

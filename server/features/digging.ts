@@ -365,6 +365,7 @@ export const diggingFeature: Feature = {
       player.send(PB_SCWaBaoSetingInfo.create({ boxSet: wabaoSet }));
     }),
   ],
+  onDay: sendOrders,
   onLogin(player) {
     const { showcase, settings, waiting } = digs.of(player);
     recover(player);

@@ -297,6 +297,7 @@ export const escortFeature: Feature = {
   handlers: [
     on(PB_CSEscortReq, (player, { type, p1 }) => operations[type as ESCORT_OPER_TYPE]?.(player, p1)),
   ],
+  onDay: sendRoleState,
   onLogin(player) {
     sendRoleState(player);
     sendShips(player);

@@ -83,11 +83,14 @@ for (const festival of festivals) {
   });
 }
 
+function sendFestivals(player: Player): void {
+  for (const festival of festivals) sendFestival(player, festival);
+}
+
 /** The festivals beside the angel and the constellations. */
 export const festivalsFeature: Feature = {
   name: 'festivals',
   handlers: [],
-  onLogin(player) {
-    for (const festival of festivals) sendFestival(player, festival);
-  },
+  onLogin: sendFestivals,
+  onDay: sendFestivals,
 };

@@ -50,4 +50,9 @@ activityOperations.set(ACTIVITY_TYPE.ForeverCard, (player, { operaType }) => {
 });
 
 /** The card that never ends. */
-export const foreverCardFeature: Feature = { name: 'foreverCard', handlers: [], onLogin: sendCard };
+export const foreverCardFeature: Feature = {
+  name: 'foreverCard',
+  handlers: [],
+  onLogin: sendCard,
+  onDay: sendCard,
+};

@@ -178,6 +178,7 @@ export const guMoTowerFeature: Feature = {
       else if (type === GuMoReqType.info) sendLayers(player);
     }),
   ],
+  onDay: sendDay,
   onLogin(player) {
     sendDay(player);
     sendLayers(player);

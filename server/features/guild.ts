@@ -272,6 +272,10 @@ export const guildFeature: Feature = {
       }
     }),
   ],
+  onDay(player) {
+    sendInfo(player);
+    sendProgress(player);
+  },
   onLogin(player) {
     const guild = guildOf(player);
     sendInfo(player);

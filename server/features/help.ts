@@ -107,6 +107,7 @@ export const helpFeature: Feature = {
       else if (reqType in ZhuZhanType) invite(player, reqType as number, param_1, param_2);
     }),
   ],
+  onDay: sendTimes,
   onLogin(player) {
     const state = board.of(player);
     if (state.lastIndex === 0) {

@@ -42,4 +42,9 @@ activityOperations.set(ACTIVITY_TYPE.RandHongBao, (player, { operaType, param1 }
 levelListeners.push(sendPackets);
 
 /** Red packets for the role's level and for the days of its logins. */
-export const hongBaoFeature: Feature = { name: 'hongBao', handlers: [], onLogin: sendPackets };
+export const hongBaoFeature: Feature = {
+  name: 'hongBao',
+  handlers: [],
+  onLogin: sendPackets,
+  onDay: sendPackets,
+};

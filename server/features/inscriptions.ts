@@ -203,4 +203,5 @@ export const inscriptionsFeature: Feature = {
   name: 'inscriptions',
   handlers: [on(PB_CSRuneReq, (player, request) => runeOperations.get(request.operType)?.(player, request))],
   onLogin: sendRunes,
+  onDay: sendRunes,
 };

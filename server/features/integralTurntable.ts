@@ -102,4 +102,5 @@ export const integralTurntableFeature: Feature = {
   name: 'integralTurntable',
   handlers: [],
   onLogin: sendWheel,
+  onDay: sendWheel,
 };

@@ -72,4 +72,5 @@ export const knightCardFeature: Feature = {
   name: 'knightCard',
   handlers: [],
   onLogin: sendKnightCard,
+  onDay: sendKnightCard,
 };

@@ -120,4 +120,5 @@ export const marketShopFeature: Feature = {
     }),
   ],
   onLogin: sendShop,
+  onDay: sendShop,
 };

@@ -87,4 +87,9 @@ activityOperations.set(ACTIVITY_TYPE.MonthlyCard, (player, { operaType, param1 }
 });
 
 /** The cards that bring a gift a day. */
-export const monthlyCardFeature: Feature = { name: 'monthlyCard', handlers: [], onLogin: sendCards };
+export const monthlyCardFeature: Feature = {
+  name: 'monthlyCard',
+  handlers: [],
+  onLogin: sendCards,
+  onDay: sendCards,
+};

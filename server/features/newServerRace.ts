@@ -92,4 +92,9 @@ activityOperations.set(ACTIVITY_TYPE.NewServerCompetition, (player, { operaType,
 });
 
 /** The races in what players grow. */
-export const newServerRaceFeature: Feature = { name: 'newServerRace', handlers: [], onLogin: settle };
+export const newServerRaceFeature: Feature = {
+  name: 'newServerRace',
+  handlers: [],
+  onLogin: settle,
+  onDay: settle,
+};

@@ -153,10 +153,13 @@ levelListeners.push((player) => {
   for (const send of senders) send(player);
 });
 
+function sendPacks(player: Player): void {
+  for (const send of senders) send(player);
+}
+
 export const packsFeature: Feature = {
   name: 'packs',
   handlers: [],
-  onLogin(player) {
-    for (const send of senders) send(player);
-  },
+  onLogin: sendPacks,
+  onDay: sendPacks,
 };

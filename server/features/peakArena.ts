@@ -182,6 +182,7 @@ rankings.set(RANK_TYPE.CrossArena, (player) => states.of(player).score);
 /** The arena across servers; here everybody comes from the same one. */
 export const peakArenaFeature: Feature = {
   name: 'peakArena',
+  onDay: sendPeak,
   handlers: [
     on(PB_CSCrossArenaReq, (player, { type, p1 }) => {
       if (type === CROSS_AREN_OP_TYPE.FIGHT) challenge(player, p1);

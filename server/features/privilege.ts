@@ -91,4 +91,5 @@ export const privilegeFeature: Feature = {
     }),
   ],
   onLogin: sendCards,
+  onDay: sendCards,
 };

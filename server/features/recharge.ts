@@ -135,4 +135,5 @@ export const rechargeFeature: Feature = {
     }),
   ],
   onLogin: sendRecharge,
+  onDay: sendRecharge,
 };

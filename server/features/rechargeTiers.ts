@@ -102,4 +102,9 @@ function sendPeriods(player: Player): void {
 paymentListeners.push(sendPeriods);
 
 /** Rewards for all that a player has ever recharged, and for the recharges of a day, a week and a weekend. */
-export const rechargeTiersFeature: Feature = { name: 'rechargeTiers', handlers: [], onLogin: sendPeriods };
+export const rechargeTiersFeature: Feature = {
+  name: 'rechargeTiers',
+  handlers: [],
+  onLogin: sendPeriods,
+  onDay: sendPeriods,
+};

@@ -54,4 +54,5 @@ export const shopFeature: Feature = {
   name: 'shop',
   handlers: [on(PB_CSShopBuyReq, (player, { index, num }) => buy(player, index, num))],
   onLogin: sendCounts,
+  onDay: sendCounts,
 };

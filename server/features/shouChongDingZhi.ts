@@ -69,4 +69,5 @@ export const shouChongDingZhiFeature: Feature = {
   name: 'shouChongDingZhi',
   handlers: [],
   onLogin: sendGifts,
+  onDay: sendGifts,
 };

@@ -119,4 +119,5 @@ export const stagesFeature: Feature = {
   name: 'stages',
   handlers: [on(PB_CSMainFbReq, (player, { type }) => operations[type as ADVENTURE_OP_TYPE]?.(player))],
   onLogin: sendStages,
+  onDay: sendStages,
 };

@@ -168,4 +168,5 @@ export const trialTowerFeature: Feature = {
     }),
   ],
   onLogin: sendTower,
+  onDay: sendTower,
 };

@@ -174,4 +174,9 @@ activityOperations.set(ACTIVITY_TYPE.WarOrder, (player, { operaType, param1 }) =
 });
 
 /** The battle pass. */
-export const warOrderFeature: Feature = { name: 'warOrder', handlers: [], onLogin: sendWarOrder };
+export const warOrderFeature: Feature = {
+  name: 'warOrder',
+  handlers: [],
+  onLogin: sendWarOrder,
+  onDay: sendWarOrder,
+};

@@ -84,4 +84,9 @@ paymentListeners.push(send);
 levelListeners.push(send);
 
 /** Rewards for recharging on each of three days. */
-export const weekLianChongFeature: Feature = { name: 'weekLianChong', handlers: [], onLogin: send };
+export const weekLianChongFeature: Feature = {
+  name: 'weekLianChong',
+  handlers: [],
+  onLogin: send,
+  onDay: send,
+};

@@ -125,6 +125,7 @@ activityOperations.set(ACTIVITY_TYPE.FuLiBi, (player, { operaType, param1 }) => 
 export const welfareCoinsFeature: Feature = {
   name: 'welfareCoins',
   handlers: [],
+  onDay: sendCoins,
   onLogin(player) {
     sendCoins(player);
     for (const { task_type, parameter } of table().reward) {

@@ -44,7 +44,12 @@ export class NetManager extends Singleton {
 
   /** Whether what is sent now reaches the server. */
   get isWorking(): boolean {
-    return this._netNode.isWorking;
+    return this._netNode?.isWorking === true;
+  }
+
+  /** The number of the connection in use: what was asked on one is never answered on the next. */
+  get line(): number {
+    return this._netNode.line;
   }
 
   /** A question is not asked again before anything has been heard since. */

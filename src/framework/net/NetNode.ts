@@ -52,6 +52,8 @@ export class NetNode implements SocketEvents {
   private _autoReconnect = 0;
   private _keepAliveTimer: TimerId | undefined;
   private _reconnectTimer: TimerId | undefined;
+  /** Counts the lines that were opened: what was asked on one is never answered on the next. */
+  private _line = 0;
   /** Whether anything has arrived since the last heartbeat, which left in this frame. */
   private isHeard = true;
   private heartbeatFrame = 0;
@@ -64,6 +66,10 @@ export class NetNode implements SocketEvents {
 
   get isWorking(): boolean {
     return this._state === NetNodeState.Working;
+  }
+
+  get line(): number {
+    return this._line;
   }
 
   /** Refused unless the connection is closed or a server switch is pending; the callback counts in any case. */
@@ -146,6 +152,7 @@ export class NetNode implements SocketEvents {
     }
     console.log('NetNode onChecked!');
     this._state = NetNodeState.Working;
+    this._line++;
     this.isHeard = true;
     this.questions.clear();
     this.clearTimers();

@@ -1,7 +1,6 @@
 import { guard } from '#platform/events';
 import { getOrMake } from '../getOrMake';
-import { Mod, type ModGroup } from '../mod/Mod';
-import { ModManger } from '../mod/ModManger';
+import type { ModGroup } from '../mod/Mod';
 import { Singleton } from '../Singleton';
 import { type RemindRecord, RemindVo } from './RemindVo';
 
@@ -64,9 +63,8 @@ export class RemindCtrl extends Singleton {
   }
 
   UpdateGroupRemind(modkey: number): void {
-    for (const group of Object.values<ModGroup>(Mod)) {
+    for (const group of [...this.groups.keys()]) {
       if (Object.values(group).includes(modkey)) this.UpdateOneGroup(group);
     }
-    this.UpdateOneGroup(ModManger.TabMod(modkey));
   }
 }

@@ -30,6 +30,8 @@ export class TimeCtrl extends BaseCtrl {
   private beat: TimerId | undefined;
   private asked = 0;
   private offset = 0;
+  /** The requests that are unanswered, with who waits for them. The server answers in their order. */
+  private readonly unanswered: { line: number; done?: () => void }[] = [];
 
   protected override MsgCfg() {
     return [receive(PB_SCTimeAck, this.receTimeAck)];
@@ -104,12 +106,23 @@ export class TimeCtrl extends BaseCtrl {
     return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysToMonday).getTime() / 1000;
   }
 
-  private sendTimeReq(): void {
-    if (!NetManager.Inst().isWorking) return;
+  /**
+   * Tells when the server has answered, or left unanswered, all that it was asked so far: it has answered a question
+   * that came later. Says nothing any more when the line breaks before; false when there is none.
+   */
+  AfterAnswers(done: () => void): boolean {
+    return this.sendTimeReq(done);
+  }
+
+  private sendTimeReq(done?: () => void): boolean {
+    const net = NetManager.Inst();
+    if (!net.isWorking) return false;
+    this.unanswered.push({ line: net.line, done });
     this.asked = clock.sinceStart;
     const message = this.GetProtocol(PB_CSTimeReq);
     message.reserve = 0;
     this.SendToServer(message);
+    return true;
   }
 
   private receTimeAck(message: PB_SCTimeAck): void {
@@ -119,5 +132,8 @@ export class TimeCtrl extends BaseCtrl {
     this.cur_day = message.openDays;
     this.TimeInfo.openDays = message.openDays;
     if (isFirst) EventCtrl.Inst().emit(CommonEvent.FIRST_GET_SEVER_TIME);
+    const isLost = (request = this.unanswered[0]) => request && request.line !== NetManager.Inst().line;
+    while (isLost()) this.unanswered.shift();
+    this.unanswered.shift()?.done?.();
   }
 }

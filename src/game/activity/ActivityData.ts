@@ -58,6 +58,11 @@ export class ActivityData extends DataBase {
     return Math.floor((gameClock.server - this.GetStartStampTime(type)) / TimeType.TIME_DAY_SECOND_NUM) + 1;
   }
 
+  /** When the next of these days begins. */
+  GetNextDay(type: number): number {
+    return this.GetStartStampTime(type) + this.GetActivityDay(type) * TimeType.TIME_DAY_SECOND_NUM;
+  }
+
   /** What one server runs another may not. */
   override onSwitch(): void {
     this.last = undefined;

@@ -127,8 +127,7 @@ export class ArenaNewView extends BaseView {
     UH.SetIcon(TicketIcon, Item.GetIconId(data.GetChallengeCostId()), ICON_TYPE.ITEM);
     UH.GoldIcon(HuoBiIcon, CommonId.Gold);
     UH.SetText(HuoBiNum, data.RefreshEqualCost());
-    Timer.SetCallBack(() => this.countWeek());
-    this.countWeek();
+    Timer.StampTime(() => data.GetEndTime(), TimeFormatType.TYPE_TIME_3, Language.PeakArena.WeekEndTimer);
     PlusTicket.onClick(() => openFeature(Mod.Shop.View));
     BtnRecord.onClick(() => {
       ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.REPORT);
@@ -146,15 +145,6 @@ export class ArenaNewView extends BaseView {
     if (!ArenaData.Inst().GetArenaMainData()?.roleinfo.length) {
       ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.ARENA_OP_INFO);
     }
-  }
-
-  private countWeek(): void {
-    const { TYPE_TIME_3 } = TimeFormatType;
-    this.viewNode.Timer.StampTime(
-      ArenaData.Inst().GetEndTime(),
-      TYPE_TIME_3,
-      Language.PeakArena.WeekEndTimer,
-    );
   }
 
   /** What a fight has brought shows when the fight does. */

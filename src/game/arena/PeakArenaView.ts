@@ -140,7 +140,8 @@ export class PeakArenaView extends BaseView {
     PlusTicket.onClick(() => openFeature(Mod.Shop.View));
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
     this.AddSmartDataCare(PeakArenaData.Inst().flush_info, () => this.flush(), 'need_flush');
-    Timer.StampTime(TimeCtrl.Inst().GetNextWeekMonTime(), TimeFormatType.TYPE_TIME_3, WeekEndTimer);
+    const nextWeek = () => TimeCtrl.Inst().GetNextWeekMonTime();
+    Timer.StampTime(nextWeek, TimeFormatType.TYPE_TIME_3, WeekEndTimer);
     this.flush();
     PeakArenaCtrl.Inst().SendCSCrossArenaReq(CROSS_AREN_OP_TYPE.MAIN_INFO);
     ChannelAgent.Inst().OnMessage(GameToChannel.view_o_Arena);

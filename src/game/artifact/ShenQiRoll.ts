@@ -65,7 +65,7 @@ export class ShenQiRoll extends BaseItem {
   private readonly icons: MainFlyIcon[] = [];
 
   InitData(): void {
-    const { BtnRecord, BtnDraw, ShowList, SelShow, UIEffectShow, TimeShow } = this.viewNode;
+    const { BtnRecord, BtnDraw, ShowList, SelShow, UIEffectShow } = this.viewNode;
     this.drawIndex = 0;
     this.isDrawing = false;
     SelShow.visible = false;
@@ -73,7 +73,6 @@ export class ShenQiRoll extends BaseItem {
     BtnRecord.onClick(this.onRecords, this);
     BtnDraw.onClick(this.onDraw, this);
     ShowList.SetData(ShenQiData.Inst().GetShenQiShowAllList(), showWheelCell);
-    TimeShow.SetCallBack(() => this.flushFree());
     hooks.guideAnchor(anchor, BtnDraw);
   }
 
@@ -96,7 +95,7 @@ export class ShenQiRoll extends BaseItem {
     TimeShow.CloseCountDownTime();
     if (used <= 0) return;
     const text = Format(Language.ShenQi.ShenQiMain.TimeShow, used, '{0}');
-    TimeShow.StampTime(TimeCtrl.Inst().tomorrowStarTime, TimeFormatType.TYPE_TIME_0, text);
+    TimeShow.StampTime(() => TimeCtrl.Inst().tomorrowStarTime, TimeFormatType.TYPE_TIME_0, text);
   }
 
   private onRecords(): void {

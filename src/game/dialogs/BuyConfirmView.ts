@@ -4,6 +4,7 @@ import { CommonId } from '#framework/enums/CommonId';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { BaseView } from '#ui/BaseView';
+import { holdOffer } from '#ui/popups/holdOffer';
 import { whenProved } from '#ui/popups/proofs';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -25,20 +26,16 @@ export class BuyConfirmView extends BaseView<ShopConfirmData> {
   private confirm_data!: ShopConfirmData;
   /** The last purchase is not answered yet. */
   private isBuying = false;
+  /** Whether a purchase still brings what is shown. */
+  private holds = () => true;
 
   override InitData(data: ShopConfirmData): void {
     this.confirm_data = data;
     showGoods(this, this.viewNode, data);
     this.viewNode.BtnBuy.onClick(this.OnClickBuy, this);
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.FlushCost(), 'OtherChange');
-    if (data.offer !== undefined) this.AddSmartDataCare(data.offer.data, () => this.closeIfChanged());
+    this.holds = data.offer === undefined ? () => true : holdOffer(this, data.offer);
     this.FlushCost();
-  }
-
-  private closeIfChanged(): boolean {
-    const isChanged = this.confirm_data.offer?.isSame() === false;
-    if (isChanged) this.closeView();
-    return isChanged;
   }
 
   private get canPay(): boolean {
@@ -53,7 +50,7 @@ export class BuyConfirmView extends BaseView<ShopConfirmData> {
 
   private OnClickBuy(): void {
     const { limit_times, exchange_item_id } = this.confirm_data;
-    if (this.isBuying || this.closeIfChanged()) return;
+    if (this.isBuying || !this.holds()) return;
     if (limit_times !== unlimited && limit_times <= 0) {
       PublicPopupCtrl.Inst().Center(Common.buy_limit);
     } else if (!this.canPay) {

@@ -12,6 +12,7 @@ import { Format } from '#framework/helpers/Format';
 import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
 import { PB_SCItemNotEnoughNotice, PB_SCMarqueeNoticeInfo, PB_SCNoticeNum } from '#proto';
+import { isUnanswered } from '#ui/popups/askOnce';
 import type { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
 import { FloatingTextDate } from '#ui/popups/FloatingTextDate';
 import { AnswerWait, whenProved } from '#ui/popups/proofs';
@@ -107,6 +108,27 @@ export class PublicPopupCtrl extends BaseCtrl {
   /** The same from a record, which may ask for a cancel button. */
   DialogTips2(param: DialogTipsParam): void {
     ViewManager.Inst().OpenView(DialogTipsView, param);
+  }
+
+  /**
+   * Asks before the request of that name goes out; not while the last one is unanswered. When the question reads
+   * otherwise by the time the player agrees, the new one is asked. `show` puts it in another window than the usual one.
+   */
+  AskFirst(
+    request: string,
+    question: () => DialogTipsParam | undefined,
+    show: (question: DialogTipsParam) => void = (one) => this.DialogTips2(one),
+  ): void {
+    const ask = (shown = isUnanswered(request) ? undefined : question()) => {
+      if (shown !== undefined) show({ ...shown, cb: () => agree(shown.desc) });
+    };
+    const agree = (desc: string) => {
+      if (isUnanswered(request)) return;
+      const now = question();
+      if (now?.desc === desc) now.cb?.();
+      else if (now !== undefined) ask(now);
+    };
+    ask();
   }
 
   // ---- missing items

@@ -1,3 +1,5 @@
+import type { ChangingOffer } from '#ui/popups/holdOffer';
+
 /** Goods at a price, for the windows that ask before something is bought. */
 export class ShopConfirmData {
   constructor(
@@ -13,13 +15,6 @@ export class ShopConfirmData {
     /** For goods that can change while the player decides. */
     public offer?: ChangingOffer,
   ) {}
-}
-
-export interface ChangingOffer {
-  /** Changes with the offer. */
-  data: object;
-  /** Whether a purchase still brings what is shown, at that price. */
-  isSame: () => boolean;
 }
 
 export const unlimited = -1;

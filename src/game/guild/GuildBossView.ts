@@ -27,8 +27,6 @@ import { GuildCtrl } from './GuildCtrl';
 import { GuildData } from './GuildData';
 
 const bossFight = 'guild boss';
-/** Seconds in which a lost answer keeps the player from the next fight. */
-const longestWait = 3;
 
 /** The boss's life is counted in hundredths of a percent. */
 const fullLife = 10_000;
@@ -109,7 +107,7 @@ export class GuildBossView extends BaseView {
       if (isCounted()) this.OnClickFight();
       else {
         const send = () => GuildCtrl.Inst().SendGuildReqFightBoss();
-        askOnce(bossFight, ResultData, isCounted, send, undefined, longestWait);
+        askOnce(bossFight, ResultData, isCounted, send);
       }
     };
     if (ResultData.Info.bossHpPer === 0) PublicPopupCtrl.Inst().Center(end);

@@ -18,6 +18,7 @@ import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
+import { changePet } from './changePet';
 import { PET_OP_TYPE } from './PET_OP_TYPE';
 import { PetCtrl } from './PetCtrl';
 import { PetData } from './PetData';
@@ -103,7 +104,7 @@ export class PetEvolView extends BaseView<{ index: number }> {
       PublicPopupCtrl.Inst().Center(Language.Pet.NoItemsForEvol);
       return;
     }
-    PetCtrl.Inst().SendPetReq(PET_OP_TYPE.GRADE_UP_EVO, this.ViewParams!.index);
-    this.closeView();
+    const pet = PetData.Inst().GetPetInfo(this.ViewParams!.index)!;
+    if (changePet(pet, PET_OP_TYPE.GRADE_UP_EVO)) this.closeView();
   }
 }

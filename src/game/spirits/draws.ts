@@ -38,14 +38,15 @@ export function showDrawCost(counter: Currency2, count: DrawCount): void {
 
 /** Asks the player, then the server. */
 export function askDraw(count: DrawCount): void {
-  const cost = drawCost(count);
-  if (cost === undefined) return;
-  const { Draw1Tips, Draw10Tips } = Language.LingShi;
-  const icon = RichTextImg('LingShiDraw', String(Item.GetIconId(cost.item_id)));
-  const question = Format(count === DrawCount.One ? Draw1Tips : Draw10Tips, `${icon}${cost.num}`);
-  PublicPopupCtrl.Inst().DialogTips(question, DialogTipsTypes.lingshi_draw, () =>
-    untilDrawn(() => LingShiCtrl.Inst().SendLingShiReqDraw(count)),
-  );
+  PublicPopupCtrl.Inst().AskFirst('LingShiDraw', () => {
+    const cost = drawCost(count);
+    if (cost === undefined) return undefined;
+    const { Draw1Tips, Draw10Tips } = Language.LingShi;
+    const icon = RichTextImg('LingShiDraw', String(Item.GetIconId(cost.item_id)));
+    const desc = Format(count === DrawCount.One ? Draw1Tips : Draw10Tips, `${icon}${cost.num}`);
+    const cb = () => untilDrawn(() => LingShiCtrl.Inst().SendLingShiReqDraw(count));
+    return { desc, type: DialogTipsTypes.lingshi_draw, cb };
+  });
 }
 
 /** The draw of the day that an advert pays for. */

@@ -24,6 +24,8 @@ export class TimeMeter extends BaseItemGL {
   private complete_func: (() => void) | undefined;
   private update_func: ((passed?: number, total?: number) => void) | undefined;
   private time_timer: TimerHandle | undefined;
+  /** Begins to count to the next time of its kind. */
+  private renew: (() => void) | undefined;
   /** When the count began, on the server's clock. */
   private start = 0;
   private none_zero = false;
@@ -40,14 +42,20 @@ export class TimeMeter extends BaseItemGL {
     };
     const end = () => {
       this.show(0);
+      this.renew?.();
       this.complete_func?.();
     };
     this.time_timer = Timer.Inst().AddCountDownCT(tick, end, this.start + seconds);
   }
 
-  /** Counts down to a time of the server. */
-  StampTime(endTime: number, ...format: Format): void {
-    this.TotalTime(endTime - gameClock.server, ...format);
+  /**
+   * Counts down to a time of the server. A function names the next such time, a midnight or a Monday: when that has
+   * come, the count begins anew.
+   */
+  StampTime(endTime: number | (() => number), ...format: Format): void {
+    const isRepeated = typeof endTime === 'function';
+    this.TotalTime((isRepeated ? endTime() : endTime) - gameClock.server, ...format);
+    if (isRepeated) this.renew = () => this.StampTime(endTime, ...format);
   }
 
   /** Counts up from `start` seconds, without an end when none is given. */
@@ -89,6 +97,7 @@ export class TimeMeter extends BaseItemGL {
 
   private begin([type = TimeFormatType.TYPE_TIME_0, text, endText]: Format): void {
     this.CloseCountDownTime();
+    this.renew = undefined;
     this.start = gameClock.server;
     this.show_type = type;
     this.format_text = text ?? undefined;

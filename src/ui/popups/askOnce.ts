@@ -13,7 +13,8 @@ export const isUnanswered = (name: string): boolean => asked.has(name);
  * count of purchases. "Another record than before" is no proof: other answers renew it too, would free the request
  * too early, and a double tap would pay twice. Two things that can be asked for side by side need two names.
  *
- * `done` always comes later, once: true with the answer, false after a refusal, a lost connection or so many seconds.
+ * `done` always comes later, once: true with the answer, false after a refusal, a lost connection or when the server
+ * has gone on without an answer. A line that stands still frees nothing: the request is still on its way.
  */
 export function askOnce(
   name: string,
@@ -21,7 +22,6 @@ export function askOnce(
   isAnswered: () => boolean,
   send: () => void,
   done?: (isAnswered: boolean) => void,
-  seconds?: number,
 ): boolean {
   if (asked.has(name)) return false;
   asked.add(name);
@@ -29,7 +29,7 @@ export function askOnce(
     asked.delete(name);
     done?.(isTrue);
   };
-  whenProved(data, isAnswered, finish, seconds);
+  whenProved(data, isAnswered, finish);
   send();
   return true;
 }

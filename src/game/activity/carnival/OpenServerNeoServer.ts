@@ -1,4 +1,5 @@
 import { Language } from '#config/Language';
+import { gameClock } from '#framework/time/gameClock';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
@@ -60,8 +61,10 @@ export class OpenServerNeoServerCell extends BaseItem<NeoServerEntry> {
     const { type, seq, name_box, buy_times, buy_money, is_direct, buyed_times } = offer;
     const { NeoServerTimeError, NeoServerNeedError, NeoShopbuyError } = Language.OpenServer;
     const popups = PublicPopupCtrl.Inst();
+    // The window may be open when the carnival ends.
+    const isOver = OpenServerData.Inst().GetNeoServerParam().timer <= gameClock.server;
     const canPay = is_direct || BagData.Inst().getItemNum(currencyOf(offer.price_type)) >= buy_money;
-    if (!isBuyable(offer)) popups.Center(NeoServerTimeError);
+    if (isOver || !isBuyable(offer)) popups.Center(NeoServerTimeError);
     else if (!canPay) popups.Center(buy_times > 0 ? NeoServerNeedError : NeoShopbuyError);
     else if (is_direct) buyOffer(RechargeType.NEW_AREA_PREFERENTIAL, buy_money, name_box, seq);
     else {

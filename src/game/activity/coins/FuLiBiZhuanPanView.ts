@@ -107,14 +107,8 @@ export class FuLiBiZhuanPanView extends BaseView {
       ViewManager.Inst().OpenView('CommonRateView', { list });
     });
     BlockGuide.onClick(this.closeView, this);
-    const reset = () =>
-      ActTimer.StampTime(
-        TimeCtrl.Inst().tomorrowStarTime - 1,
-        TimeFormatType.TYPE_TIME_0,
-        Language.FuLiBi.TurnFlushTime,
-      );
-    ActTimer.SetCallBack(reset);
-    reset();
+    const nextDay = () => TimeCtrl.Inst().tomorrowStarTime - 1;
+    ActTimer.StampTime(nextDay, TimeFormatType.TYPE_TIME_0, Language.FuLiBi.TurnFlushTime);
     hooks.guideAnchor(anchors.draw, BtnSure);
   }
 

@@ -1,8 +1,11 @@
+import { CommonEvent } from '#framework/CommonEvent';
 import { DataBase } from '#framework/DataBase';
+import { EventCtrl } from '#framework/EventCtrl';
 import type { HandleCollector } from '#framework/handles/HandleCollector';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { Timer, type TimerHandle } from '#framework/Timer';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
@@ -23,7 +26,8 @@ export interface HubActivity {
   red?(): number;
   /**
    * Asks the server for the state, where it does not come unasked: once when the activity opens to the player, when
-   * a period of it or a day begins, and for the next role. Nobody else needs to ask; other questions only read.
+   * a period of it or a day begins, after each login, a lost connection's too, and for the next role. Nobody else needs
+   * to ask; other questions only read.
    */
   ask?(): void;
 }
@@ -33,6 +37,12 @@ class JoinedPeriods extends DataBase {
   readonly begins = new Map<number, number | undefined>();
   readonly days = new Map<number, number>();
 
+  constructor() {
+    super();
+    // What was asked on the former connection may never have been answered.
+    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.onSwitch, this);
+  }
+
   override onSwitch(): void {
     this.begins.clear();
   }
@@ -40,12 +50,23 @@ class JoinedPeriods extends DataBase {
 
 /**
  * Joins an activity to the hub, or the buttons, that list it: its entry shows while it is open, with a red dot. Both
- * follow its record, which is also told to have changed when the activity closes or a period of it begins.
+ * follow its record, which is also told to have changed when the activity closes, and when a period or a day of it
+ * begins by the client's clock: the server's news of a new day may come while it is still the old one here.
  */
 export function joinHub(handles: HandleCollector, modKey: number, activity: HubActivity): void {
   const { type, record, isOpen = () => true, red, ask } = activity;
   const { begins, days } = JoinedPeriods.Inst();
   const today = () => TimeCtrl.Inst().CurOpenServerDay;
+  let nextDay: TimerHandle | undefined;
+  const awaitDay = () => {
+    Timer.Inst().CancelTimer(nextDay);
+    if (begins.get(modKey) === undefined) return;
+    const tell = () => {
+      SMDTriggerNotify(record);
+      awaitDay();
+    };
+    nextDay = Timer.Inst().AddServerTimer(tell, ActivityData.Inst().GetNextDay(type));
+  };
   const follow = () => {
     const isOpenNow = ActivityRandData.Inst().IsACtOpen(type);
     const begin = isOpenNow ? ActivityData.Inst().GetStartStampTime(type) : undefined;
@@ -53,6 +74,7 @@ export function joinHub(handles: HandleCollector, modKey: number, activity: HubA
     begins.set(modKey, begin);
     days.set(modKey, today());
     if (begin !== undefined) ask?.();
+    awaitDay();
     SMDTriggerNotify(record);
   };
   const followDay = () => {

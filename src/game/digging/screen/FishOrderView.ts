@@ -122,22 +122,17 @@ export class FishOrderView extends BaseView {
   };
 
   override InitData(): void {
-    const { Board, Currency } = this.viewNode;
+    const { Board, Currency, TimeShow } = this.viewNode;
     const data = FishData.Inst();
     Board.SetData(new BoardData(this));
     Currency.SetCurrencyId(data.CfgOtherShuaXinItem(), true);
     this.AddSmartDataCare(data.ResultData, () => this.FlushOrders(), 'WaBaoTaskInfo');
     this.FlushOrders();
-    this.FlushTime();
+    const nextDay = () => TimeCtrl.Inst().tomorrowStarTime;
+    TimeShow.StampTime(nextDay, TimeFormatType.TYPE_TIME_0, texts.TimeShow);
   }
 
   private FlushOrders(): void {
     this.viewNode.OrderList.SetData(FishData.Inst().GetWaBaoTaskListShow());
-  }
-
-  private FlushTime(): void {
-    const { TimeShow } = this.viewNode;
-    TimeShow.SetCallBack(() => this.FlushTime());
-    TimeShow.StampTime(TimeCtrl.Inst().tomorrowStarTime, TimeFormatType.TYPE_TIME_0, texts.TimeShow);
   }
 }

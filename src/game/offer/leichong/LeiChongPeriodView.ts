@@ -13,16 +13,12 @@ abstract class LeiChongPeriodView extends RechargeTiersPanel {
 
   protected override InitPanel(): void {
     super.InitPanel();
-    this.viewNode.ActTime.Align = 'left';
-    this.viewNode.ActTime.SetCallBack(() => this.countDown());
-    this.countDown();
+    const { offer } = this;
+    const { ActTime } = this.viewNode;
+    ActTime.Align = 'left';
+    // One period follows the other.
+    ActTime.StampTime(() => offer.ActEndTime, offer.timeFormat, Language.LeiChongYiTian.TimeStr);
     this.AddSmartDataCare(this.offer.ActInfo, () => this.Flush());
-  }
-
-  /** One period follows the other. */
-  private countDown(): void {
-    const { ActEndTime, timeFormat } = this.offer;
-    this.viewNode.ActTime.StampTime(ActEndTime, timeFormat, Language.LeiChongYiTian.TimeStr);
   }
 }
 

@@ -248,7 +248,7 @@ class WarOrderView extends HubPanel {
     const time = TimeCtrl.Inst();
     const isDay = kind === WarOrderTaskKind.Day;
     timer2.SetShowCallBack(isDay ? untilTomorrow : untilMonday);
-    timer2.StampTime(isDay ? time.tomorrowStarTime : time.GetNextWeekMonTime());
+    timer2.StampTime(() => (isDay ? time.tomorrowStarTime : time.GetNextWeekMonTime()));
   }
 }
 
