@@ -114,10 +114,12 @@ export class SteppedLevel {
     else if (num > 0) this.use(player, { item_id, num });
   };
 
-  /** Each item takes as many minutes off as its row says. */
+  /** Each item takes as many minutes off as its row says; none is taken that the time left doesn't need. */
   use(player: Player, { item_id, num }: ItemAmount): void {
     const minutes = Number(Cfg.CfgOtherData![item_id]!.param);
-    if (this.isUpgrading(player) && pay(player, [{ item_id, num }])) this.shorten(player, num * minutes);
+    const left = this.rules.of(player).upgradeEnd - player.now();
+    const used = Math.min(num, Math.ceil(left / 60 / minutes));
+    if (used > 0 && pay(player, [{ item_id, num: used }])) this.shorten(player, used * minutes);
   }
 
   readonly shorten = (player: Player, minutes: number): void => {

@@ -13,7 +13,7 @@ import { BoxEquipView } from '#game/box/BoxEquipView';
 import { BoxInfoView } from '#game/box/BoxInfoView';
 import { BoxReqType } from '#game/box/BoxReqType';
 import { BoxShiZhuangEffectView } from '#game/box/BoxShiZhuangEffectView';
-import { GetBoxLevel, GetBoxUpReward } from '#game/box/boxLevel';
+import { GetBoxLevel, GetBoxSpeedItemId, GetBoxUpReward, upgradeSeconds } from '#game/box/boxLevel';
 import { IsMainViewTop } from '#game/box/boxMachine';
 import { sameEquip } from '#game/box/compareEquip';
 import { FuliBiOpenView } from '#game/box/FuliBiOpenView';
@@ -303,4 +303,16 @@ test('the box gets better by steps, time and hourglasses', async () => {
   await client.until('the level rises', () => GetBoxLevel() === 2);
   await client.frames(2);
   expect(text('CurrLv')).toBe(`${Language.Box.cur_lv}2`);
+});
+
+test('hourglasses that an upgrade no longer needs are not used up', async () => {
+  const send = (type: BoxReqType, param?: number) => BoxCtrl.Inst().SendBoxReq(type, param);
+  const hourglasses = () => Item.GetNum(GetBoxSpeedItemId());
+  const before = hourglasses();
+  for (const type of [BoxReqType.LEVEL_BUY, BoxReqType.LEVEL_BUY, BoxReqType.LEVEL_UP]) send(type);
+  await client.until('the upgrade runs', () => upgradeSeconds() > 0);
+  send(BoxReqType.SPEED_UP, 3);
+  await client.until('the level rises', () => GetBoxLevel() === 2);
+  await client.frames(2);
+  expect(hourglasses()).toBe(before - 1);
 });

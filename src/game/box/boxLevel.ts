@@ -12,7 +12,7 @@ import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { advertState } from '#game/role/adverts';
 import { type StepReward, stepRewards } from '#game/widgets/stepRewards';
 import type { PB_SCBoxInfo } from '#proto';
-import { askChange } from '#ui/popups/askOnce';
+import { askChange, isUnanswered } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { RoleData } from '../role/RoleData';
 import { BoxCtrl } from './BoxCtrl';
@@ -148,6 +148,8 @@ export function GetBoxInfoRedNum(): number {
 
 // ---- requests
 
+const speedUpRequest = 'box speed up';
+
 /** `mark` is what the answer changes. */
 function ask(type: BoxReqType, mark: () => unknown, param?: number): void {
   const record = BoxData.Inst().GetboxResultData();
@@ -173,14 +175,15 @@ export function sendUp(): void {
   else PublicPopupCtrl.Inst().Center(Language.Box.tip4);
 }
 
-/** Lets the player choose how many items shorten the upgrade. */
+/** Lets the player choose how many items shorten the upgrade; not while the last ones are on their way. */
 export function SpeedUp(): void {
+  if (isUnanswered(speedUpRequest)) return;
   const id = GetBoxSpeedItemId();
   const minutes = Number(Item.GetConfig(id)?.param) || 1;
   const needed = Math.ceil(upgradeSeconds() / 60 / minutes);
-  ViewManager.Inst().OpenView(FastUseView, new FastData(needed, id, sendSpeedUp));
-}
-
-export function sendSpeedUp(count: number): void {
-  BoxCtrl.Inst().SendBoxReq(BoxReqType.SPEED_UP, count);
+  const use = (count: number) => {
+    const send = () => BoxCtrl.Inst().SendBoxReq(BoxReqType.SPEED_UP, count);
+    askChange(speedUpRequest, BoxData.Inst().GetboxResultData(), () => info()?.timestamp, send);
+  };
+  ViewManager.Inst().OpenView(FastUseView, new FastData(needed, id, use));
 }
