@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
+import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
 import { ShuXingBossData } from '#game/dungeon/boss/ShuXingBossData';
 import { DungeonData } from '#game/dungeon/chief/DungeonData';
@@ -7,8 +8,11 @@ import { LoopMineData } from '#game/dungeon/wheel/LoopMineData';
 import { PrizePool } from '#game/dungeon/wheel/PrizePool';
 import type { UIList } from '#platform/ui/UIList';
 import { PB_CSDuoBaoReq, PB_CSLingZhuReq } from '#proto';
+import { secondsOfDay } from '#server/calendar';
+import { chiefsFeature, passed } from '#server/features/chiefs';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -77,6 +81,31 @@ test('a chief is fought once, then swept: first for nothing, then for diamonds',
   ]);
   client.close('CommonRewardView');
   client.close('ChiefDungeonView');
+});
+
+test('on a slow line a sweep is asked for once, and no question outlives its price', async () => {
+  passed.of(player).set(2, 3);
+  chiefsFeature.onLogin!(player);
+  await client.open('ChiefDungeonView', { modkey: Mod.Chief.gold });
+  await client.frames(3);
+  const sweeps = () => client.sent(PB_CSLingZhuReq).length;
+  const diamonds = Item.GetNum(CommonId.Diamond);
+  const answer = holdAnswers(player);
+  for (const entry of ['BossList/2/BtnFreeMop', 'BtnOneKey']) {
+    client.find('ChiefDungeonView', entry).fireClick();
+    await client.frames(3);
+    if (client.isOpen('ChiefDungeonMopView')) client.find('ChiefDungeonMopView', 'BtnSure').fireClick();
+    await client.wait(2);
+  }
+  answer();
+  await client.frames(3);
+  expect([sweeps(), Item.GetNum(CommonId.Diamond)]).toEqual([1, diamonds]);
+
+  client.close('CommonRewardView');
+  client.find('ChiefDungeonView', 'BossList/2/BtnMop').fireClick();
+  await client.shows('ChiefDungeonMopView');
+  await client.wait(secondsOfDay / 2 + 1, 600);
+  expect(client.isOpen('ChiefDungeonMopView')).toBe(false);
 });
 
 test('a cleared boss makes way for its next level and takes one of the fights of the day', async () => {

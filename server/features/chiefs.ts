@@ -21,7 +21,7 @@ enum Refusal {
 }
 
 /** The highest level that is passed, by stage. */
-const passed = new PlayerState('chiefs', () => new Map<number, number>());
+export const passed = new PlayerState('chiefs', () => new Map<number, number>());
 /** Today's sweeps, by stage. */
 const sweeps = new PeriodState('chiefSweeps', () => new Map<number, number>());
 

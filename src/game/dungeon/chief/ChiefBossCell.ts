@@ -15,10 +15,9 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { ViewManager } from '#ui/ViewManager';
-import { ChiefDungeonMopView } from './ChiefDungeonMopView';
+import { askSweep } from './ChiefDungeonMopView';
 import { DungeonCtrl } from './DungeonCtrl';
-import type { ChiefLevel, SweepOffer } from './DungeonData';
+import type { ChiefLevel } from './DungeonData';
 import { LINGZHU_OP_TYPE } from './LINGZHU_OP_TYPE';
 
 /** A chief: to fight once, then to sweep. */
@@ -73,7 +72,7 @@ export class ChiefBossCell extends BaseItem<ChiefLevel> {
 
   private OnClickMop(): void {
     const { name, stage, sweep_list, last_num, is_free, cost_num } = this.GetData();
-    const offer: SweepOffer = {
+    askSweep({
       name: Format(Language.Dungeon.MopSureTitle, name),
       item_list: sweep_list,
       last_time: last_num,
@@ -81,8 +80,7 @@ export class ChiefBossCell extends BaseItem<ChiefLevel> {
       cost_num,
       param_seq: stage,
       count: 1,
-    };
-    ViewManager.Inst().OpenView(ChiefDungeonMopView, offer);
+    });
   }
 
   private OnClickChallenge(): void {

@@ -14,10 +14,9 @@ import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
-import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
 import { ChiefBossCell } from './ChiefBossCell';
-import { ChiefDungeonMopView } from './ChiefDungeonMopView';
+import { askSweep } from './ChiefDungeonMopView';
 import { ChiefRewardItem } from './ChiefRewardItem';
 import { type ChiefTab, DungeonData } from './DungeonData';
 
@@ -97,7 +96,7 @@ export class ChiefDungeonView extends BaseView<{ modkey?: number } | undefined> 
 
   private OnClickOneKey(): void {
     const offer = DungeonData.Inst().GetChiefQuickMop(this.stage_type);
-    if (offer.last_time > 0) ViewManager.Inst().OpenView(ChiefDungeonMopView, offer);
+    if (offer.last_time > 0) askSweep(offer);
     else PublicPopupCtrl.Inst().Center(Language.Dungeon.OneKeyLack);
   }
 
