@@ -8,6 +8,11 @@ export interface Feature {
   name: string;
   handlers: readonly (readonly [MessageClass, Handler])[];
   onLogin?(player: Player): void;
+  /**
+   * The day `lastDay` is over: closes what ended with it for everybody on the server, whether they are there or not. It
+   * runs before anybody hears of the new day; `someone` is any of them.
+   */
+  onMidnight?(someone: Player, lastDay: number): void;
   /** A day has begun while the player is there: tells what begins anew with it. */
   onDay?(player: Player): void;
   /** The player's connection has ended. */

@@ -107,6 +107,7 @@ export class GameServer {
     const message = readable(() => BaseProtocolHelper.getPackageData(frame, type));
     if (message === undefined) return;
     this.options.requests?.push(message);
+    this.turnDay();
     if (message instanceof PB_CSHeartbeatReq) this.send(socket, PB_SCHeartbeatResp.create());
     else if (message instanceof PB_CSTimeReq) this.send(socket, this.time());
     else if (message instanceof PB_CSLoginToAccount) this.login(socket, message);
@@ -139,27 +140,36 @@ export class GameServer {
     return dayNumber(new Date(this.now()));
   }
 
-  /** What one feature can't tell leaves the others and the server alone. */
-  private tell(player: Player, moment: 'onLogin' | 'onDay'): void {
+  /** What one feature can't do leaves the others and the server alone. */
+  private each(moment: string, run: (feature: Feature) => void): void {
     for (const feature of this.options.features) {
       try {
-        feature[moment]?.(player);
+        run(feature);
       } catch (error) {
         console.error(`[server] ${feature.name} failed at ${moment}:`, error);
       }
     }
   }
 
-  /**
-   * At midnight everybody who is there hears what begins anew. It is looked for again and again, since the clock of
-   * timers may stand still while the computer sleeps.
-   */
+  private tell(player: Player, moment: 'onLogin' | 'onDay'): void {
+    this.each(moment, (feature) => feature[moment]?.(player));
+  }
+
+  /** Before anything else happens in a day, the last one is closed and everybody who is there hears what begins anew. */
+  private turnDay(): void {
+    const last = this.day;
+    this.day = this.today;
+    if (this.day === last) return;
+    const [someone] = this.everybody();
+    if (someone !== undefined) this.each('onMidnight', (feature) => feature.onMidnight?.(someone, last));
+    for (const player of this.connections.values()) if (player) this.tell(player, 'onDay');
+  }
+
+  /** Midnight is looked for again and again, since the clock of timers may stand still while the computer sleeps. */
   private awaitDay(): void {
     const now = this.now() / 1000;
     time.later(Math.min(startOf(this.today + 1) - now, secondsOfMinute), () => {
-      const isNew = this.today !== this.day;
-      this.day = this.today;
-      if (isNew) for (const player of this.connections.values()) if (player) this.tell(player, 'onDay');
+      this.turnDay();
       this.awaitDay();
     });
   }
@@ -174,7 +184,7 @@ export class GameServer {
     if (player === undefined) {
       const { serverId } = this.options;
       const roleId = serverId * 0x10000 + this.players.size + 1;
-      player = new Player(account, serverId, roleId, this.seconds, () => this.everybody());
+      player = new Player(account, serverId, roleId, this.seconds, this.everybody);
       this.players.set(account, player);
     }
     return player;
@@ -182,10 +192,10 @@ export class GameServer {
 
   private readonly seconds = () => Math.floor(this.now() / 1000);
 
-  private everybody(): readonly Player[] {
-    this.residents ??= createResidents(this.options.serverId, this.seconds);
+  private readonly everybody = (): readonly Player[] => {
+    this.residents ??= createResidents(this.options.serverId, this.seconds, this.everybody);
     return [...this.players.values(), ...this.residents];
-  }
+  };
 
   /** A role plays on one device at a time. */
   private throwOut(player: Player, except: WebSocket): void {

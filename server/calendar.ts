@@ -20,9 +20,12 @@ export function startOf(day: number): number {
 /** The day that it is on the player's server. */
 export const dayOf = (player: Player): number => dayNumber(dateOf(player));
 
-/** The week that it is there, from Monday on, and the day with which a week begins. */
-export const weekOf = (player: Player): number => Math.floor((dayOf(player) + 3) / 7);
+/** Weeks count from Monday on: the one in which a day lies, and the day with which one begins. */
+export const weekOfDay = (day: number): number => Math.floor((day + 3) / 7);
 export const firstDayOf = (week: number): number => week * 7 - 3;
+
+/** The week that it is on the player's server. */
+export const weekOf = (player: Player): number => weekOfDay(dayOf(player));
 
 /** The month that it is on the player's server. */
 export function monthOf(player: Player): number {

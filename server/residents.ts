@@ -29,10 +29,15 @@ const residents = [
 export const isResident = ({ roleId }: Player): boolean => (roleId & 0xffff) >= firstId;
 
 /** Players who are always there, so that a lonely player has somebody to look at and to measure up to. */
-export function createResidents(serverId: number, now: () => number): Player[] {
+export function createResidents(
+  serverId: number,
+  now: () => number,
+  everybody: () => readonly Player[],
+): Player[] {
   const titles = Cfg.CfgTitleCfgData!.titile;
   return residents.map(({ name, level, quality, costume }, index) => {
-    const player = new Player(`resident-${index}`, serverId, serverId * 0x10000 + firstId + index, now);
+    const roleId = serverId * 0x10000 + firstId + index;
+    const player = new Player(`resident-${index}`, serverId, roleId, now, everybody);
     const title = titles[titles.length - 1 - 2 * index]?.for_item_id ?? 0;
     Object.assign(role.of(player), { name, level, title, head: String(index + 1) });
     role.of(player).appearance = dressed(costume, index);

@@ -94,7 +94,8 @@ test('midnight tells those who are there all that a new login would tell', async
   const known = told;
   told = new Set();
   logIn();
-  // Of the bag each change is told by itself.
-  const isNew = (message: string) => !known.has(message) && !message.startsWith('PB_SCKnapsackAllInfo');
+  // Of the bag each change is told by itself, and so is each new mail.
+  const isNew = (message: string) =>
+    !known.has(message) && !/^PB_SC(KnapsackAllInfo|MailListAck)/.test(message);
   expect([...told].filter(isNew)).toEqual([]);
 });

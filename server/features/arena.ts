@@ -9,15 +9,14 @@ import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { PB_ArenaReport, PB_CSArenaReq, PB_RoleInfo, PB_SCArenaInfo, PB_SCArenaReportList } from '#proto';
 import { fight } from '../battle/fight';
-import { weekOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { isResident } from '../residents';
 import { addItems, pay } from './bag';
-import { drawRivals, others, residentScore } from './duels';
+import { closeArena, drawRivals, others, residentScore } from './duels';
 import { placesIn, rankings } from './rank';
-import { roleInfo } from './role';
+import { role, roleInfo } from './role';
 import { powerOf } from './roleGrowth';
 
 enum Refusal {
@@ -36,7 +35,6 @@ const cfg = () => Cfg.CfgArenaData!.arena_cfg[0]!;
 const isRobot = (opponent: Opponent): opponent is ArenaMonsterRow => 'monster_score' in opponent;
 
 const newWeek = (player: Player) => ({
-  week: weekOf(player),
   score: firstScore + (isResident(player) ? residentScore(player, scorePerLevel) : 0),
   fights: 0,
   claimed: 0,
@@ -49,12 +47,6 @@ const states = new PlayerState('arena', (player) => ({
   /** The records as the player last saw them: they are avenged by their places. */
   seen: [] as PB_ArenaReport[],
 }));
-
-function stateOf(player: Player) {
-  const state = states.of(player);
-  if (state.week !== weekOf(player)) Object.assign(state, newWeek(player));
-  return state;
-}
 
 /** Somebody has won against the player before their first visit. */
 function firstReports(player: Player): PB_ArenaReport[] {
@@ -72,19 +64,19 @@ function firstReports(player: Player): PB_ArenaReport[] {
 }
 
 const scoreOf = (opponent: Opponent) =>
-  isRobot(opponent) ? opponent.monster_score : stateOf(opponent).score;
+  isRobot(opponent) ? opponent.monster_score : states.of(opponent).score;
 
 function drawOpponents(player: Player): void {
   const all: Opponent[] = [...others(player), ...Cfg.CfgArenaData!.arena_monster];
   const power = (opponent: Opponent) => (isRobot(opponent) ? opponent.monster_fight : powerOf(opponent));
   // The strongest stands on the left, where a victory is worth most.
-  const state = stateOf(player);
+  const state = states.of(player);
   const drawn = drawRivals(player, all, power, places, state.opponents);
   state.opponents = drawn.sort((a, b) => scoreOf(b) - scoreOf(a));
 }
 
 function sendArena(player: Player): void {
-  const state = stateOf(player);
+  const state = states.of(player);
   if (state.opponents.length === 0) drawOpponents(player);
   const ranks = placesIn(player, RANK_TYPE.Arena);
   const { opponents, score, fights, claimed } = state;
@@ -104,13 +96,13 @@ function sendArena(player: Player): void {
 }
 
 function sendReports(player: Player): void {
-  const state = stateOf(player);
+  const state = states.of(player);
   state.seen = [...state.reports];
   player.send(PB_SCArenaReportList.create({ reportList: state.seen }));
 }
 
 function record(player: Player, report: Partial<PB_ArenaReport>): void {
-  const state = stateOf(player);
+  const state = states.of(player);
   state.reports = [PB_ArenaReport.create({ ...report, time: player.now() }), ...state.reports].slice(
     0,
     cfg().combat_log_max,
@@ -121,7 +113,7 @@ function record(player: Player, report: Partial<PB_ArenaReport>): void {
 function duel(player: Player, opponent: Opponent, gain: number): boolean | undefined {
   const { arena_challenge_id, lose_score, succ, lose } = cfg();
   if (!pay(player, [{ item_id: arena_challenge_id, num: 1 }])) return undefined;
-  const state = stateOf(player);
+  const state = states.of(player);
   const enemy = isRobot(opponent) ? opponent.monster_group : opponent;
   const { won } = fight(player, ENUM_BATTLE.HERO_BATTLE_TYPE_PVP, enemy, ({ won: isVictory, report }) => {
     report.scoreChange = isVictory ? gain : -lose_score;
@@ -132,7 +124,7 @@ function duel(player: Player, opponent: Opponent, gain: number): boolean | undef
   state.fights++;
   if (!isRobot(opponent)) {
     const loss = won ? -lose_score : 0;
-    const theirs = stateOf(opponent);
+    const theirs = states.of(opponent);
     theirs.score = Math.max(0, theirs.score + loss);
     const targetInfo = roleInfo(player);
     record(opponent, { targetInfo, targetScore: state.score, isWin: Number(!won), score: loss });
@@ -142,7 +134,7 @@ function duel(player: Player, opponent: Opponent, gain: number): boolean | undef
 }
 
 function challenge(player: Player, place: number): void {
-  const opponent = stateOf(player).opponents[place];
+  const opponent = states.of(player).opponents[place];
   if (opponent === undefined) {
     player.refuse(Refusal.NotThere);
     return;
@@ -173,7 +165,7 @@ function challenge(player: Player, place: number): void {
 
 /** A victory turns the lost score into a gain; the record can't be avenged again. */
 function avenge(player: Player, place: number): void {
-  const report = stateOf(player).seen[place];
+  const report = states.of(player).seen[place];
   const rival = others(player).find(({ roleId }) => roleId === report?.targetInfo?.roleId);
   if (report === undefined || rival === undefined || report.isAttack || report.isWin || report.score >= 0) {
     player.refuse(Refusal.NotThere);
@@ -186,7 +178,7 @@ function avenge(player: Player, place: number): void {
 }
 
 function claim(player: Player, seq: number): void {
-  const state = stateOf(player);
+  const state = states.of(player);
   const box = Cfg.CfgArenaData!.weekly_join_award.find((row) => row.seq === seq);
   if (box === undefined || state.fights < box.num) player.refuse(Refusal.NotDone);
   else if (state.claimed & (1 << seq)) player.refuse(Refusal.Claimed);
@@ -197,7 +189,14 @@ function claim(player: Player, seq: number): void {
   }
 }
 
-rankings.set(RANK_TYPE.Arena, (player) => stateOf(player).score);
+rankings.set(RANK_TYPE.Arena, (player) => states.of(player).score);
+
+/** Beginners have a score, but win nothing with it before the arena is open to them. */
+function winners(someone: Player): Map<Player, number> {
+  const { award_level_min } = cfg();
+  const places = [...placesIn(someone, RANK_TYPE.Arena)];
+  return new Map(places.filter(([player]) => role.of(player).level >= award_level_min));
+}
 
 /** The arena of a server: three opponents at a time, a ticket for each fight. */
 export const arenaFeature: Feature = {
@@ -219,5 +218,15 @@ export const arenaFeature: Feature = {
     }),
   ],
   onLogin: sendArena,
+  onMidnight(someone, lastDay) {
+    const { everyday_award, weekly_award } = Cfg.CfgArenaData!;
+    closeArena(someone, lastDay, {
+      name: '竞技场',
+      places: winners(someone),
+      daily: everyday_award,
+      weekly: weekly_award,
+      renew: (player) => Object.assign(states.of(player), newWeek(player)),
+    });
+  },
   onDay: sendArena,
 };

@@ -54,16 +54,22 @@ export function addItems(
   for (const { item_id, num } of granted) storeOf(item_id)?.(player, item_id, num);
 }
 
+/** Each item once, with all that there is of it. */
+export function summed(list: readonly ItemAmount[]): ItemAmount[] {
+  const total = new Map<number, number>();
+  for (const { item_id, num } of list) total.set(item_id, (total.get(item_id) ?? 0) + num);
+  return [...total].map(([item_id, num]) => ({ item_id, num }));
+}
+
 /** Takes the costs, all or none; what is missing is told to the player. */
 export function pay(player: Player, costs: readonly ItemAmount[]): boolean {
-  const total = new Map<number, number>();
-  for (const { item_id, num } of costs) total.set(item_id, (total.get(item_id) ?? 0) + num);
-  for (const [id, num] of total) {
-    if (itemNum(player, id) >= num) continue;
-    player.send(PB_SCItemNotEnoughNotice.create({ itemId: id }));
+  const total = summed(costs);
+  const missing = total.find(({ item_id, num }) => itemNum(player, item_id) < num);
+  if (missing !== undefined) {
+    player.send(PB_SCItemNotEnoughNotice.create({ itemId: missing.item_id }));
     return false;
   }
-  for (const [id, num] of total) if (num > 0) change(player, id, -num);
+  for (const { item_id, num } of total) if (num > 0) change(player, item_id, -num);
   return true;
 }
 
@@ -129,12 +135,7 @@ export function giftContent(row: GiftItemRow, chosen: readonly GiftEntry[], coun
     const given = row.gift_type === 3 ? chosen : row.gift;
     return given.map(({ item_id, num }) => ({ item_id, num: num * count }));
   }
-  const drawn = new Map<number, number>();
-  for (let left = count * row.rand_num; left > 0; left--) {
-    const { item_id, num } = draw(row.gift);
-    drawn.set(item_id, (drawn.get(item_id) ?? 0) + num);
-  }
-  return [...drawn].map(([item_id, num]) => ({ item_id, num }));
+  return summed(Array.from({ length: count * row.rand_num }, () => draw(row.gift)));
 }
 
 /** So many fragments make what they are fragments of; what is left over stays. */

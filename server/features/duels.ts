@@ -1,5 +1,8 @@
+import type { RankAwardRow } from '#config/tables/contests';
+import { weekOf, weekOfDay } from '../calendar';
 import { someOf } from '../chance';
 import type { Player } from '../Player';
+import { rewardPlaces } from './rankRewards';
 import { role } from './role';
 import { powerOf } from './roleGrowth';
 
@@ -28,3 +31,23 @@ export const others = (player: Player): Player[] => player.everybody().filter((o
 
 /** What residents have reached before anybody challenges them. */
 export const residentScore = (player: Player, perLevel: number): number => role.of(player).level * perLevel;
+
+interface ArenaEnd {
+  name: string;
+  places: ReadonlyMap<Player, number>;
+  daily: readonly RankAwardRow[];
+  weekly: readonly RankAwardRow[];
+  /** Begins the next week for a player. */
+  renew(player: Player): void;
+}
+
+/** Rewards the places of the day that is over, and those of the week when it is over, too. */
+export function closeArena(someone: Player, lastDay: number, arena: ArenaEnd): void {
+  const { name, places, daily, weekly, renew } = arena;
+  const bands = (rows: readonly RankAwardRow[]) =>
+    rows.map(({ paihang_2, item_list }) => ({ last: paihang_2, items: item_list }));
+  rewardPlaces(`${name}每日排名`, places, bands(daily));
+  if (weekOfDay(lastDay) === weekOf(someone)) return;
+  rewardPlaces(`${name}每周排名`, places, bands(weekly));
+  for (const player of someone.everybody()) renew(player);
+}

@@ -9,6 +9,7 @@ import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { ESCORT_OPER_TYPE } from '#game/escort/ESCORT_OPER_TYPE';
 import { ESCORT_RET_TYPE } from '#game/escort/ESCORT_RET_TYPE';
 import { ghostWindow } from '#game/escort/ghostWindow';
+import { MailType } from '#game/role/MailType';
 import {
   PB_CSEscortReq,
   PB_SCEscortInterceptData,
@@ -23,13 +24,14 @@ import {
 import { fight } from '../battle/fight';
 import { between, happens } from '../chance';
 import { type Feature, on } from '../Feature';
-import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { isResident } from '../residents';
-import { addItems, pay } from './bag';
+import { addItems, pay, summed } from './bag';
 import { drawRivals, others, residentScore } from './duels';
-import { rankings } from './rank';
+import { sendMail } from './mail';
+import { placesIn, rankings } from './rank';
+import { rewardPlaces } from './rankRewards';
 import { role, roleInfo } from './role';
 import { powerOf } from './roleGrowth';
 
@@ -55,21 +57,24 @@ const table = () => Cfg.CfgEscortData!;
 const rules = () => table().other[0]!;
 const gradeOf = ({ ship }: PB_SCEscortShipData) => table().ship[ship]!;
 
-const today = new PeriodState('escortToday', () => ({
+/** What begins anew each day; residents have the scores that their level lets them reach. */
+const newDay = (player: Player) => ({
   sailings: 0,
   interceptions: 0,
   helps: 0,
+  /** The most that the player has done to the ghost boat, and the claimed rewards for it. */
   damage: 0,
   claimed: 0,
-}));
+  escortScore: isResident(player) ? residentScore(player, scorePerLevel) : 0,
+  interceptScore: isResident(player) ? residentScore(player, 1) : 0,
+});
 
 const states = new PlayerState('escort', (player) => ({
   /** The grade of the ship that sails next. */
   grade: 0,
   ship: undefined as PB_SCEscortShipData | undefined,
   reports: [] as { text: string; time: number }[],
-  escortScore: isResident(player) ? residentScore(player, scorePerLevel) : 0,
-  interceptScore: isResident(player) ? residentScore(player, 1) : 0,
+  ...newDay(player),
 }));
 
 let lastKey = 0;
@@ -105,10 +110,10 @@ function findShip(player: Player, key: number): { owner: Player; ship: PB_SCEsco
 }
 
 function sendRoleState(player: Player): void {
-  const { sailings, interceptions, helps, damage, claimed } = today.of(player);
+  const { grade, sailings, interceptions, helps, damage, claimed } = states.of(player);
   player.send(
     PB_SCEscortRoleInfo.create({
-      ship: states.of(player).grade,
+      ship: grade,
       escortCount: sailings,
       interceptCount: interceptions,
       helpCount: helps,
@@ -172,9 +177,9 @@ function sail(player: Player): void {
   const state = states.of(player);
   if (isAtSea(player, state.ship)) player.refuse(Refusal.AtSea);
   else if (state.ship !== undefined) player.refuse(Refusal.NotCollected);
-  else if (today.of(player).sailings >= rules().escort_num) player.refuse(Refusal.NoSailings);
+  else if (state.sailings >= rules().escort_num) player.refuse(Refusal.NoSailings);
   else {
-    today.of(player).sailings++;
+    state.sailings++;
     launch(player, state.grade);
     state.grade = 0;
     sendRoleState(player);
@@ -208,11 +213,11 @@ function intercept(player: Player, key: number): void {
   const target = findShip(player, key);
   if (target === undefined || target.owner === player) player.refuse(Refusal.NotThere);
   else if (target.ship.beIntercept >= gradeOf(target.ship).intercept_num) player.refuse(Refusal.Plundered);
-  else if (today.of(player).interceptions >= rules().intercept_time) player.refuse(Refusal.NoInterceptions);
+  else if (states.of(player).interceptions >= rules().intercept_time) player.refuse(Refusal.NoInterceptions);
   else {
     const { owner, ship } = target;
     const { intercept_reward, intercept_integral } = gradeOf(ship);
-    today.of(player).interceptions++;
+    states.of(player).interceptions++;
     const { won } = fight(player, ENUM_BATTLE.ESCORT_INTERCEPT, owner, (result) =>
       result.won ? intercept_reward : [],
     );
@@ -229,7 +234,7 @@ function intercept(player: Player, key: number): void {
 
 function help(player: Player, key: number): void {
   const target = findShip(player, key);
-  const { helps } = today.of(player);
+  const { helps } = states.of(player);
   const needsHelp =
     target && !target.ship.isHelp && target.ship.beIntercept >= gradeOf(target.ship).intercept_num;
   if (!needsHelp || helps >= rules().help_time) {
@@ -237,7 +242,7 @@ function help(player: Player, key: number): void {
     return;
   }
   const { owner, ship } = target;
-  today.of(player).helps++;
+  states.of(player).helps++;
   ship.isHelp = 1;
   addItems(player, gradeOf(ship).help_reward, PUT_REASON_TYPE.PUT_REASON_ESCORT);
   if (owner !== player) report(owner, `${role.of(player).name}救援了你的商船`);
@@ -252,22 +257,39 @@ function fightGhost(player: Player): void {
     return;
   }
   const { damage } = fight(player, ENUM_BATTLE.ESCORT_BOSS, rules().monster_group_id);
-  const state = today.of(player);
+  const state = states.of(player);
   if (damage <= state.damage) return;
   state.damage = damage;
   answer(player, ESCORT_RET_TYPE.DAMAGE_CHANGE, damage);
 }
 
+const isClaimed = (player: Player, index: number) => bit.hasflag(states.of(player).claimed, index);
+
 function claim(player: Player, index: number): void {
-  const state = today.of(player);
+  const state = states.of(player);
   const row = table().harm_rank[index];
   if (row === undefined || state.damage < row.show_hart) player.refuse(Refusal.NotDone);
-  else if (bit.hasflag(state.claimed, index)) player.refuse(Refusal.Claimed);
+  else if (isClaimed(player, index)) player.refuse(Refusal.Claimed);
   else {
     state.claimed |= 1 << index;
     addItems(player, row.win, PUT_REASON_TYPE.PUT_REASON_ESCORT_BOSS);
     answer(player, ESCORT_RET_TYPE.HARM_REWARD, state.claimed);
   }
+}
+
+/** The list of rewards goes with the boat; what still waits in it comes by mail. */
+function mailGhostRewards(player: Player): void {
+  const { damage } = states.of(player);
+  const waiting = table().harm_rank.filter(
+    ({ show_hart }, index) => show_hart <= damage && !isClaimed(player, index),
+  );
+  if (waiting.length === 0) return;
+  sendMail(player, {
+    type: MailType.Act,
+    subject: '幽灵船伤害奖励',
+    text: '幽灵船已经逃离，这是您还没有领取的伤害奖励，请查收。',
+    items: summed(waiting.flatMap(({ win }) => win)),
+  });
 }
 
 const operations: Record<ESCORT_OPER_TYPE, (player: Player, p1: number) => void> = {
@@ -291,12 +313,29 @@ const operations: Record<ESCORT_OPER_TYPE, (player: Player, p1: number) => void>
 rankings.set(RANK_TYPE.EscortScore, (player) => states.of(player).escortScore);
 rankings.set(RANK_TYPE.InterceptScore, (player) => states.of(player).interceptScore);
 
+/** Both rankings are rewarded each day. */
+const rewarded = new Map([
+  [RANK_TYPE.EscortScore, { name: '远航积分排行榜', rankType: 0 }],
+  [RANK_TYPE.InterceptScore, { name: '远航劫掠排行榜', rankType: 1 }],
+]);
+
 /** Voyages on the sea of a server: each player has one ship there at a time. */
 export const escortFeature: Feature = {
   name: 'escort',
   handlers: [
     on(PB_CSEscortReq, (player, { type, p1 }) => operations[type as ESCORT_OPER_TYPE]?.(player, p1)),
   ],
+  onMidnight(someone) {
+    for (const [type, { name, rankType }] of rewarded) {
+      const rows = table().rank.filter(({ rank_type }) => rank_type === rankType);
+      const bands = rows.map(({ paihang_2, paihang_reward }) => ({ last: paihang_2, items: paihang_reward }));
+      rewardPlaces(name, placesIn(someone, type), bands);
+    }
+    for (const player of someone.everybody()) {
+      mailGhostRewards(player);
+      Object.assign(states.of(player), newDay(player));
+    }
+  },
   onDay: sendRoleState,
   onLogin(player) {
     sendRoleState(player);

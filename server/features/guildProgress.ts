@@ -1,4 +1,3 @@
-import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
@@ -10,7 +9,7 @@ import { monthOf } from '../calendar';
 import { longFlag } from '../longFlag';
 import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
-import { addItems, pay } from './bag';
+import { addItems, pay, summed } from './bag';
 import type { Guild } from './guilds';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
@@ -138,14 +137,10 @@ export function exercise(player: Player, type: number, id: number): void {
 
 /** Begins a type of training anew; all that it took comes back. */
 export function resetExercise(player: Player, type: number): void {
-  const spent = new Map<number, number>();
-  for (const [id, level] of levelsOf(player, type).entries()) {
-    for (const { part_level, exercise: costs } of rowsOf(type, id)) {
-      if (part_level > level) continue;
-      for (const { item_id, num } of costs) spent.set(item_id, (spent.get(item_id) ?? 0) + num);
-    }
-  }
-  if (spent.size === 0) {
+  const spent = levelsOf(player, type).flatMap((level, id) =>
+    rowsOf(type, id).flatMap(({ part_level, exercise: costs }) => (part_level <= level ? costs : [])),
+  );
+  if (spent.length === 0) {
     player.refuse(Refusal.NotReached);
     return;
   }
@@ -153,8 +148,5 @@ export function resetExercise(player: Player, type: number): void {
   progress.of(player).levels.fill(0, type * partsOfType, (type + 1) * partsOfType);
   sendProgress(player);
   sendAttributes(player);
-  addItems(
-    player,
-    [...spent].map(([item_id, num]): ItemAmount => ({ item_id, num })),
-  );
+  addItems(player, summed(spent));
 }

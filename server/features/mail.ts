@@ -17,7 +17,7 @@ import {
 } from '#proto';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
-import { addItems } from './bag';
+import { addItems, summed } from './bag';
 
 enum Refusal {
   NoMail = 562,
@@ -157,11 +157,7 @@ function fetch(player: Player, mails: readonly StoredMail[]): void {
   else {
     for (const mail of mails) mail.isFetched = true;
     player.send(PB_SCFetchMailAck.create({ askInfo: answers(mails) }));
-    const sums = new Map<number, number>();
-    for (const { item_id, num } of mails.flatMap(({ items }) => items)) {
-      sums.set(item_id, (sums.get(item_id) ?? 0) + num);
-    }
-    const gains = [...sums].map(([item_id, num]) => ({ item_id, num }));
+    const gains = summed(mails.flatMap(({ items }) => items));
     addItems(player, gains, PUT_REASON_TYPE.PUT_REASON_SERVER_MAIL);
   }
 }

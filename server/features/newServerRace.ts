@@ -3,14 +3,13 @@ import { Cfg } from '#config/tables/index';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { RaceReqType, raceRankings } from '#game/activity/race/raceRankings';
-import { MailType } from '#game/role/MailType';
 import { PB_SCRANewServerRankList, PB_SCRANewServerRankNode, PB_SCRaNewServerGlobalInfo } from '#proto';
-import { secondsOfDay } from '../calendar';
+import { dayOf, secondsOfDay, weekOfDay } from '../calendar';
 import type { Feature } from '../Feature';
-import { type Player, PlayerState } from '../Player';
+import type { Player } from '../Player';
 import { activityOperations, periodStart } from './activity';
-import { sendMail } from './mail';
 import { ranked, rankGrowth } from './rank';
+import { rewardPlaces } from './rankRewards';
 import { role, roleInfo } from './role';
 
 rankGrowth(RANK_TYPE.BiPinDengJi, 1, (player) => role.of(player).level);
@@ -21,12 +20,6 @@ type Race = ReturnType<typeof races>[number];
 
 /** One race follows the other through each week. */
 const endOf = (player: Player, { start_time }: Race) => periodStart(player) + start_time * secondsOfDay;
-
-/** By race, the end up to which the player has been rewarded; who comes new has missed the races before. */
-const settled = new PlayerState('newServerRace', (player) => ({
-  since: player.now(),
-  ends: new Map<number, number>(),
-}));
 
 /** Everybody's place: the next one whose band asks for no more than they have reached. */
 function placesOf(player: Player, race: number): { one: Player; value: number; rank: number }[] {
@@ -62,31 +55,19 @@ function sendEnds(player: Player): void {
   player.send(PB_SCRaNewServerGlobalInfo.create({ endTime }));
 }
 
-/** Whoever has a place in a race that is over gets its reward by mail. */
-function settle(player: Player): void {
-  const { since, ends } = settled.of(player);
-  for (const race of races()) {
-    const next = endOf(player, race);
-    const end = next > player.now() ? next - 7 * secondsOfDay : next;
-    if (end <= (ends.get(race.rank_type) ?? since)) continue;
-    ends.set(race.rank_type, end);
-    const rank = placesOf(player, race.rank_type).find(({ one }) => one === player)?.rank ?? 0;
-    const band = bands().find(
-      ({ rank_type, parameter_1, parameter_2 }) =>
-        rank_type === race.rank_type && parameter_1 <= rank && rank <= parameter_2,
-    );
-    if (band === undefined) continue;
-    sendMail(player, {
-      type: MailType.Act,
-      subject: '巅峰对决奖励',
-      text: `恭喜您在巅峰对决中获得第${rank}名，这是您的奖励，请查收。`,
-      items: band.reward_item,
-    });
+/** Whoever has a place in a race that ends gets its reward by mail. */
+function settle(someone: Player, lastDay: number): void {
+  for (const { rank_type, start_time } of races()) {
+    const roundOf = (day: number) => weekOfDay(day - start_time);
+    if (roundOf(lastDay) === roundOf(dayOf(someone))) continue;
+    const places = new Map(placesOf(someone, rank_type).map(({ one, rank }) => [one, rank]));
+    const rows = bands().filter((row) => row.rank_type === rank_type);
+    const rewards = rows.map(({ parameter_2, reward_item }) => ({ last: parameter_2, items: reward_item }));
+    rewardPlaces('巅峰对决', places, rewards);
   }
 }
 
 activityOperations.set(ACTIVITY_TYPE.NewServerCompetition, (player, { operaType, param1 }) => {
-  settle(player);
   if (operaType === RaceReqType.END_TIMES) sendEnds(player);
   else if (operaType === RaceReqType.RANK_LIST && raceRankings.includes(param1)) sendRanks(player, param1);
 });
@@ -95,6 +76,5 @@ activityOperations.set(ACTIVITY_TYPE.NewServerCompetition, (player, { operaType,
 export const newServerRaceFeature: Feature = {
   name: 'newServerRace',
   handlers: [],
-  onLogin: settle,
-  onDay: settle,
+  onMidnight: settle,
 };

@@ -15,9 +15,9 @@ import { type Feature, on } from '../Feature';
 import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { isResident } from '../residents';
-import { pay } from './bag';
-import { drawRivals, others, residentScore } from './duels';
-import { rankings } from './rank';
+import { change, itemNum, pay } from './bag';
+import { closeArena, drawRivals, others, residentScore } from './duels';
+import { placesIn, rankings } from './rank';
 import { roleInfo } from './role';
 import { powerOf } from './roleGrowth';
 
@@ -41,8 +41,10 @@ interface Opponent {
   isFought: boolean;
 }
 
+const firstScore = (player: Player) => (isResident(player) ? residentScore(player, scorePerLevel) : 0);
+
 const states = new PlayerState('peakArena', (player) => ({
-  score: isResident(player) ? residentScore(player, scorePerLevel) : 0,
+  score: firstScore(player),
   opponents: [] as Opponent[],
   lastRefresh: 0,
   /** When somebody last fought against the player. */
@@ -177,11 +179,31 @@ function refresh(player: Player): void {
   }
 }
 
+/** Each day begins with all the tickets that the window promises. */
+function fillTickets(player: Player): void {
+  const { sarena_challenger_id, initial_num } = cfg();
+  const missing = initial_num - itemNum(player, sarena_challenger_id);
+  if (missing > 0) change(player, sarena_challenger_id, missing);
+}
+
 rankings.set(RANK_TYPE.CrossArena, (player) => states.of(player).score);
 
 /** The arena across servers; here everybody comes from the same one. */
 export const peakArenaFeature: Feature = {
   name: 'peakArena',
+  onMidnight(someone, lastDay) {
+    const { df_everyday_award, df_weekly_award } = Cfg.CfgDFArena!;
+    closeArena(someone, lastDay, {
+      name: '跨服竞技场',
+      places: placesIn(someone, RANK_TYPE.CrossArena),
+      daily: df_everyday_award,
+      weekly: df_weekly_award,
+      renew: (player) => {
+        states.of(player).score = firstScore(player);
+      },
+    });
+    for (const player of someone.everybody()) fillTickets(player);
+  },
   onDay: sendPeak,
   handlers: [
     on(PB_CSCrossArenaReq, (player, { type, p1 }) => {

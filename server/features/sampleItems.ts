@@ -13,8 +13,9 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [40027, 40027, 5000],
   [40080, 40080, 3000],
   [40087, 40133, 60],
-  // As many arena tickets as may be held.
+  // As many arena tickets as may be held, and those of a day for the arena across servers.
   [40090, 40090, 3],
+  [40060, 40060, 5],
   [40140, 40143, 5],
   [40150, 40151, 3],
   [40170, 40170, 3],

@@ -10,6 +10,7 @@ import {
   PB_SCRANewServerRankNode,
   PB_SCRaNewServerGlobalInfo,
 } from '#proto';
+import { dayOf } from '#server/calendar';
 import { newServerRaceFeature } from '#server/features/newServerRace';
 import { Player } from '#server/Player';
 import { loadTables } from '#server/tables';
@@ -102,12 +103,11 @@ test('a place in a race that is over brings its reward by mail, once', () => {
   player.send = (message) => {
     if (message instanceof PB_SCMailListAck) mails.push(message);
   };
-  const seen = () => {
-    newServerRaceFeature.onLogin!(player);
-    return mails.splice(0).length;
-  };
-  expect(seen()).toBe(0);
-  // In a week each race has been over once; a new role has a value in that of the levels alone.
-  now += 7 * 86_400;
-  expect([seen(), seen()]).toEqual([1, 0]);
+  // In a week each race is over once; a new role has a value in that of the levels alone.
+  for (let day = 0; day < 7; day++) {
+    const lastDay = dayOf(player);
+    now += 86_400;
+    newServerRaceFeature.onMidnight!(player, lastDay);
+  }
+  expect(mails).toHaveLength(1);
 });
