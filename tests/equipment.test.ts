@@ -18,6 +18,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { PB_CSEquipReq, PB_EquipData, PB_EquipFuMoData, PB_ItemData, PB_SCEquipFuMoListInfo } from '#proto';
 import { addItems, itemNum } from '#server/features/bag';
 import { putOn } from '#server/features/equip';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { TestClient } from './TestClient';
 
 const [weapon, betterWeapon] = [1081, 1083];
@@ -129,6 +130,29 @@ test.each([
   expect([client.isOpen('DialogTipsView'), requests().length - before]).toEqual([asks, asks ? 0 : 1]);
   client.close('DialogTipsView');
   client.close(EnchantView);
+});
+
+test.each([
+  ['BtnFuMo', EnchantView, Item.Create(PB_EquipData.create({ itemId: weapon, equipType: EQUIP_TYPE.WU_QI }))],
+  ['BtnEquip', BagEquipConpareView, undefined],
+] as const)('%s waits for its answer, also in the window opened anew', async (button, view, param) => {
+  putOn(player(), PB_EquipData.create({ itemId: weapon, equipType: EQUIP_TYPE.WU_QI }));
+  addItems(player(), [{ item_id: betterWeapon, num: 1 }]);
+  await client.frames(5);
+  client.close('CommonRewardView');
+  const release = holdAnswers(player());
+  for (const _ of [1, 2]) {
+    await client.open(view, param);
+    await client.tap(view, button);
+    client.close(view);
+  }
+  expect(requests()).toHaveLength(1);
+  release();
+  await client.frames(5);
+  await client.open(view, param);
+  await client.tap(view, button);
+  expect(requests()).toHaveLength(2);
+  client.close(view);
 });
 
 test('what is converted is what was typed, up to what a field holds', async () => {

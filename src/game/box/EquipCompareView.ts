@@ -4,9 +4,12 @@ import type { UIButton } from '#platform/ui/UIButton';
 import type { PB_EquipData } from '#proto';
 import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
-import { whenProved } from '#ui/popups/proofs';
+import { askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { BoxEquipItem, EquipAddAttCell, EquipAttCell } from './BoxEquipItem';
+
+/** What the player has decided about a piece. */
+const decision = 'piece of equipment';
 
 /** Shows a piece beside the worn one of its slot. When the player puts it on, the two cards change places. */
 export abstract class EquipCompareView extends BaseView {
@@ -35,8 +38,6 @@ export abstract class EquipCompareView extends BaseView {
   /** The cards have changed places: the piece stands on the first one. */
   private isSwapped = false;
   private isMoving = false;
-  /** The request that was not answered yet. */
-  private waiting: object | null = null;
 
   override InitListener(): void {
     const { equip0, equip1 } = this.viewNode;
@@ -49,7 +50,6 @@ export abstract class EquipCompareView extends BaseView {
     BtnSale.onClick(this.OnClickSale, this);
     BtnEquip.onClick(this.OnClickEquip, this);
     this.piece = undefined;
-    this.waiting = null;
     this.AddSmartDataCare(BagData.Inst().EquipmentData, () => this.fillCards());
   }
 
@@ -64,21 +64,15 @@ export abstract class EquipCompareView extends BaseView {
 
   // ---- requests
 
-  /** An answer is awaited or the cards are on their way: nothing can be pressed. */
+  /** An answer is awaited, also by the window before this one, or the cards are on their way: nothing can be pressed. */
   protected get isBusy(): boolean {
-    return this.waiting !== null || this.isMoving;
+    return isUnanswered(decision) || this.isMoving;
   }
 
-  /** Sends one request at a time: `state` changes with its answer. The wait ends too when the server refuses. */
+  /** Sends one request at a time: `state` changes with its answer. */
   protected request(record: object, state: () => unknown, send: () => void): void {
-    const waiting = {};
     const before = state();
-    const end = () => {
-      if (this.waiting === waiting) this.waiting = null;
-    };
-    this.waiting = waiting;
-    send();
-    whenProved(record, () => state() !== before, end);
+    askOnce(decision, record, () => state() !== before, send);
   }
 
   // ---- cards

@@ -21,7 +21,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { whenProved } from '#ui/popups/proofs';
+import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -32,6 +32,8 @@ import { EnchantCostCell } from './EnchantCostCell';
 import { showMaterials } from './showMaterials';
 
 const helpKey = 27;
+/** All slots share their places, so one is asked for at a time. */
+const enchanting = 'enchant';
 
 /** Enchants the slot of a worn piece. */
 @registView
@@ -67,7 +69,6 @@ export class EnchantView extends BaseView<Equip> {
     cost_num: child<UIText>(),
   };
   private piece!: PB_EquipData;
-  private isWaiting = false;
 
   override InitData({ vo }: Equip): void {
     const { Board, BtnZhuanHua, BtnFuMo, btn_cancel, EnchantTime } = this.viewNode;
@@ -89,6 +90,10 @@ export class EnchantView extends BaseView<Equip> {
 
   private get state(): PB_EquipFuMoData {
     return EnChantData.Inst().GetEquipEnchantLevel(this.slot);
+  }
+
+  private get isRunning(): boolean {
+    return this.state.endTime > gameClock.server;
   }
 
   // ---- what is on show
@@ -133,12 +138,11 @@ export class EnchantView extends BaseView<Equip> {
 
   private showTime(): void {
     const { state, timer, EnchantTime, btn_cancel } = this.viewNode;
-    const { endTime } = this.state;
-    const isRunning = endTime > gameClock.server;
+    const { isRunning } = this;
     timer.visible = isRunning;
     btn_cancel.visible = isRunning;
     UH.SetText(state, Language.Enchant.State[isRunning ? 0 : 1]);
-    if (isRunning) EnchantTime.StampTime(endTime);
+    if (isRunning) EnchantTime.StampTime(this.state.endTime);
     else EnchantTime.CloseCountDownTime();
   }
 
@@ -148,30 +152,26 @@ export class EnchantView extends BaseView<Equip> {
   OnClickEnchant(): void {
     const data = EnChantData.Inst();
     const isFull = data.GetHasEnchantNum() >= data.MaxEnchantNum;
-    if (!isFull || !data.GetIsForthEnchant(this.slot)) this.send(EQUIP_OP_TYPE.Enchant);
-    else {
-      const enchant = () => this.send(EQUIP_OP_TYPE.Enchant);
-      PublicPopupCtrl.Inst().DialogTips(Language.Enchant.StillEnchant, undefined, enchant);
-    }
+    const enchant = () => this.send(EQUIP_OP_TYPE.Enchant);
+    if (!isFull || !data.GetIsForthEnchant(this.slot)) enchant();
+    else
+      PublicPopupCtrl.Inst().AskFirst(enchanting, () => ({
+        desc: Language.Enchant.StillEnchant,
+        cb: enchant,
+      }));
   }
 
   OnClickCancel(): void {
-    const cancel = () => this.send(EQUIP_OP_TYPE.CancelEnchant);
-    PublicPopupCtrl.Inst().DialogTips(Language.Enchant.CancelEnchant, undefined, cancel);
+    const desc = Language.Enchant.CancelEnchant;
+    const question = { desc, cb: () => this.send(EQUIP_OP_TYPE.CancelEnchant) };
+    PublicPopupCtrl.Inst().AskFirst(enchanting, () => (this.isRunning ? question : undefined));
   }
 
   private send(operation: EQUIP_OP_TYPE): void {
-    if (this.isWaiting) return;
     const { ResultData } = EnChantData.Inst();
     const before = ResultData.ChantOneInfo;
-    this.isWaiting = true;
-    EquipBagCtrl.Inst().SendEquipReq(operation, this.slot);
-    whenProved(
-      ResultData,
-      () => ResultData.ChantOneInfo !== before,
-      () => {
-        this.isWaiting = false;
-      },
-    );
+    const isAnswered = () => ResultData.ChantOneInfo !== before;
+    const { slot } = this;
+    askOnce(enchanting, ResultData, isAnswered, () => EquipBagCtrl.Inst().SendEquipReq(operation, slot));
   }
 }
