@@ -43,7 +43,7 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   ]),
   [58000, 58003, 1],
   // Titles, gifts, the models of blocks.
-  [59000, 59001, 1],
+  [59000, 59000, 1],
   [60001, 60008, 2],
   [61001, 61006, 3],
   [69000, 69001, 1],

@@ -76,6 +76,15 @@ test('boxes can roll a piece of every slot and quality, with its extra attribute
   expect(unknown).toEqual([]);
 });
 
+test('every title is a reward', () => {
+  const { titile } = Cfg.CfgTitleCfgData!;
+  const cards = Cfg.CfgPrivilegeCard!.reward.map(({ chenghao_seq }) => titile[chenghao_seq]);
+  const tables = JSON.stringify(Cfg);
+  const isReward = (item: number) => tables.includes(`{"item_id":${item},"num":1}`);
+  const none = titile.filter((title) => !cards.includes(title) && !isReward(title.for_item_id));
+  expect(none.map(({ name }) => name)).toEqual([]);
+});
+
 test('quest, tutorial and fights find what they name', () => {
   const guides = new Set(Cfg.CfgGuideData!.guide_list.map(({ id }) => id));
   expect(Cfg.CfgTaskData!.task_list.filter(({ guide_id }) => !guides.has(guide_id))).toEqual([]);

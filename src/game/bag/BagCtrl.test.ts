@@ -105,7 +105,7 @@ test('a first title is worn at once, another one gets a red dot; its attributes 
   expect(server.requests).toEqual([expect.objectContaining({ reqType: 0, param: [first, 1, 0] })]);
   RoleData.Inst().ResultData.roleinfo.titleId = first;
   addItems(server.player, [{ item_id: second, num: 1 }]);
-  expect([server.requests.length, RoleData.Inst().TitleRedInfo.get(second)]).toEqual([1, 2]);
+  expect([server.requests.length, RoleData.Inst().TitleRedInfo.get(second)]).toEqual([1, 1]);
 });
 
 test.each([
