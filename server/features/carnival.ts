@@ -33,7 +33,10 @@ import { offers } from './recharge';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
 
-const notForSale = 102;
+enum Refusal {
+  NotForSale = 102,
+  Over = 543,
+}
 
 const daysOpen = 14;
 const dailyLimit = 2;
@@ -58,6 +61,12 @@ const today = new PeriodState('carnivalOffers', () => new Map<number, number>())
 
 export const carnivalEnd = (player: Player) => startOf(carnival.of(player).start + daysOpen);
 const isOpen = (player: Player) => player.now() < carnivalEnd(player);
+
+/** Whether the carnival still runs; otherwise the player hears that it is over. */
+export function checkCarnival(player: Player): boolean {
+  if (!isOpen(player)) player.refuse(Refusal.Over);
+  return isOpen(player);
+}
 
 function sendSevenDays(player: Player): void {
   const { claimedDays } = carnival.of(player);
@@ -129,7 +138,7 @@ function claimDay(player: Player, day: number): void {
   const { claimedDays } = carnival.of(player);
   const row = Cfg.CfgSevenDaysData!.reward.find(({ login_days }) => login_days === day);
   const rewards = row === undefined ? [] : [row.reward_item];
-  const isDone = row !== undefined && day <= loginDays(player) && isOpen(player);
+  const isDone = row !== undefined && day <= loginDays(player);
   if (claim(player, claimedDays, day, isDone, rewards)) sendSevenDays(player);
 }
 
@@ -138,7 +147,7 @@ function claimGoal(player: Player, type: number): void {
   const row = Cfg.CfgServerBoxOpenData!.reward.find((goal) => goal.type === type);
   const count = row?.type_box_num === 1 ? boxes : boxLevel(player);
   const rewards = row === undefined ? [] : [row.reward_item];
-  const isDone = row !== undefined && count >= row.type_num && isOpen(player);
+  const isDone = row !== undefined && count >= row.type_num;
   if (claim(player, claimedGoals, type, isDone, rewards)) sendGoals(player);
 }
 
@@ -161,7 +170,7 @@ function deliverPack(player: Player, row: NeoServerRow): void {
 
 function buyPack(player: Player, type: number): void {
   const row = packOf(player, (pack) => pack.type === type && pack.price_type !== PriceType.Money);
-  if (row === undefined) player.refuse(notForSale);
+  if (row === undefined) player.refuse(Refusal.NotForSale);
   else if (pay(player, [{ item_id: currencyOf(row.price_type), num: row.buy_money }]))
     deliverPack(player, row);
 }
@@ -174,7 +183,7 @@ offers.set(RechargeType.NEW_AREA_PREFERENTIAL, (player, seq) => {
 function claimTask(player: Player, seq: number): void {
   const state = carnival.of(player);
   const row = Cfg.CfgCelebrateData!.reward.find((task) => task.seq === seq);
-  const isDone = row !== undefined && counts(player)[row.task_type - 1]! >= row.parameter && isOpen(player);
+  const isDone = row !== undefined && counts(player)[row.task_type - 1]! >= row.parameter;
   const rewards = row?.reward_item ?? [];
   if (claim(player, state.claimedTasks, seq, isDone, rewards))
     state.score += rewards.find(({ item_id }) => item_id === scoreItem)?.num ?? 0;
@@ -184,7 +193,7 @@ function exchange(player: Player, index: number): void {
   const { exchanged } = carnival.of(player);
   const row = Cfg.CfgCelebrateData!.exchange.find((entry) => entry.index === index);
   const count = exchanged.get(index) ?? 0;
-  if (row === undefined || count >= row.limit || !isOpen(player)) player.refuse(notForSale);
+  if (row === undefined || count >= row.limit) player.refuse(Refusal.NotForSale);
   else if (pay(player, [{ item_id: row.item_id, num: row.item_num }])) {
     exchanged.set(index, count + 1);
     addItems(player, [{ item_id: row.exchange_item_id, num: row.exchange_item_num }]);
@@ -194,7 +203,7 @@ function exchange(player: Player, index: number): void {
 function claimScore(player: Player, seq: number): void {
   const { score, claimedScores } = carnival.of(player);
   const row = Cfg.CfgCelebrateData!.acc_reward.find((entry) => entry.seq === seq);
-  const isDone = row !== undefined && score >= row.jifen && isOpen(player);
+  const isDone = row !== undefined && score >= row.jifen;
   claim(player, claimedScores, seq, isDone, row?.reward_item ?? []);
 }
 
@@ -216,16 +225,16 @@ export const carnivalFeature: Feature = {
   name: 'carnival',
   handlers: [
     on(PB_CSSevenDaySignReq, (player, { operaType, param1 }) => {
-      if (operaType === SEVEN_DAY_REQ_TYPE.RECEIVE) claimDay(player, param1);
+      if (operaType === SEVEN_DAY_REQ_TYPE.RECEIVE && checkCarnival(player)) claimDay(player, param1);
     }),
     on(PB_CSLuckUnpackingReq, (player, { operaType, param1 }) => {
-      if (operaType === BOX_OPEN_REQ_TYPE.RECEIVE) claimGoal(player, param1);
+      if (operaType === BOX_OPEN_REQ_TYPE.RECEIVE && checkCarnival(player)) claimGoal(player, param1);
     }),
     on(PB_CSNewAreaPreferentialReq, (player, { operaType, param1 }) => {
-      if (operaType === NEO_SERVER_REQ_TYPE.BUY_GIFT) buyPack(player, param1);
+      if (operaType === NEO_SERVER_REQ_TYPE.BUY_GIFT && checkCarnival(player)) buyPack(player, param1);
     }),
     on(PB_CSKaiFuQingDianOper, (player, { type, param1 }) => {
-      celebrationOperations[type]?.(player, param1);
+      if (checkCarnival(player)) celebrationOperations[type]?.(player, param1);
       sendCelebration(player);
     }),
   ],

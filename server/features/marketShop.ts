@@ -8,8 +8,9 @@ import { someOf } from '../chance';
 import { type Feature, on } from '../Feature';
 import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
+import { time } from '../time';
 import { addItems, pay } from './bag';
-import { carnivalEnd } from './carnival';
+import { carnivalEnd, checkCarnival } from './carnival';
 import { offers } from './recharge';
 import { role } from './role';
 
@@ -43,17 +44,21 @@ function stock(player: Player) {
     table().item_group.filter(({ group_id }) => group_id === group),
     slots.length,
   );
+  time.later(rules().auto_time, () => renew(player));
   return { group, goods, bought: goods.map(() => 0), nextAuto: player.now() + rules().auto_time };
 }
 
-function shopOf(player: Player) {
+/** Puts other goods into the slots when it is time, and tells so: purchases name a slot, not what lies there. */
+function renew(player: Player): boolean {
   const shop = shops.of(player);
-  if (shop.nextAuto <= player.now()) Object.assign(shop, stock(player));
-  return shop;
+  if (player.now() < shop.nextAuto) return false;
+  Object.assign(shop, stock(player));
+  sendShop(player);
+  return true;
 }
 
 function sendShop(player: Player): void {
-  const { group, goods, bought, nextFree, nextAuto } = shopOf(player);
+  const { group, goods, bought, nextFree, nextAuto } = shops.of(player);
   player.send(
     PB_SCMarketShopInfo.create({
       endTimestamp: carnivalEnd(player),
@@ -67,9 +72,13 @@ function sendShop(player: Player): void {
   );
 }
 
+function tellShop(player: Player): void {
+  if (!renew(player)) sendShop(player);
+}
+
 /** Free when it is time again; otherwise for a price, a few times a day. */
 function refresh(player: Player): void {
-  const shop = shopOf(player);
+  const shop = shops.of(player);
   const today = refreshes.of(player);
   const { daily_refresh_times, manual_price_type, manual_price, time_refresh_free } = rules();
   if (shop.nextFree <= player.now()) shop.nextFree = player.now() + time_refresh_free;
@@ -82,15 +91,16 @@ function refresh(player: Player): void {
   sendShop(player);
 }
 
-/** The good in a slot, unless it is bought up. */
+/** The good in a slot, unless it is bought up or has just made room for another one. */
 function goodIn(player: Player, slot: number) {
-  const { goods, bought } = shopOf(player);
-  const good = player.now() < carnivalEnd(player) ? goods[slot] : undefined;
+  if (renew(player)) return undefined;
+  const { goods, bought } = shops.of(player);
+  const good = goods[slot];
   return good !== undefined && bought[slot]! < good.limit_convert_count ? good : undefined;
 }
 
 function deliver(player: Player, slot: number): void {
-  const { goods, bought } = shopOf(player);
+  const { goods, bought } = shops.of(player);
   bought[slot]!++;
   sendShop(player);
   addItems(player, [goods[slot]!.item], PUT_REASON_TYPE.PUT_REASON_MARKET_SHOP);
@@ -104,7 +114,7 @@ function buy(player: Player, slot: number): void {
 }
 
 offers.set(RechargeType.MARKET_SHOP, (player, slot) => {
-  const good = goodIn(player, slot);
+  const good = checkCarnival(player) ? goodIn(player, slot) : undefined;
   if (good?.price_type !== PriceType.Money) return undefined;
   return { price: good.price, deliver: () => deliver(player, slot) };
 });
@@ -114,11 +124,12 @@ export const marketShopFeature: Feature = {
   name: 'marketShop',
   handlers: [
     on(PB_CSMarketShopReq, (player, { operaType, param1 }) => {
-      if (operaType === NEO_SHOP_REQ_TYPE.REFRESH) refresh(player);
+      if (operaType === NEO_SHOP_REQ_TYPE.INFO) tellShop(player);
+      else if (!checkCarnival(player)) return;
+      else if (operaType === NEO_SHOP_REQ_TYPE.REFRESH) refresh(player);
       else if (operaType === NEO_SHOP_REQ_TYPE.BUY_GIFT) buy(player, param1);
-      else sendShop(player);
     }),
   ],
-  onLogin: sendShop,
-  onDay: sendShop,
+  onLogin: tellShop,
+  onDay: tellShop,
 };

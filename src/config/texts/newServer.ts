@@ -18,6 +18,7 @@ export const OpenServer = {
   ],
   LimitError: '领取条件未达成',
   TimeLimit: '活动剩余时间',
+  Over: '活动已结束',
   NeoServerNeedError: '购买所需道具不足',
   NeoServerTimeError: '购买次数已用完',
   NeoServerLimitType: ['', '限购：', '今日限购：'],

@@ -325,7 +325,12 @@ export class OpenServerData extends DataBase {
   /** The first part that the player has unlocked decides. */
   GetOpenServerIsOpen(): boolean {
     const key = Object.values(parts).find((part) => FunOpen.Inst().GetFunIsOpen(part).is_open);
-    return key !== undefined && (this.end_timer.get(key) ?? 0) > gameClock.server;
+    return key !== undefined && !this.IsOver(key);
+  }
+
+  /** A window that is open then goes on showing the part; nothing of it is for sale any more. */
+  IsOver(part: number): boolean {
+    return (this.end_timer.get(part) ?? 0) <= gameClock.server;
   }
 }
 

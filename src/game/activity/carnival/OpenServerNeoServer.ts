@@ -1,5 +1,5 @@
 import { Language } from '#config/Language';
-import { gameClock } from '#framework/time/gameClock';
+import { Mod } from '#framework/mod/Mod';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
@@ -24,7 +24,8 @@ import { NEO_SERVER_REQ_TYPE } from './requestTypes';
 
 const buyableEffect = 4164061;
 
-const isBuyable = ({ buy_times, buyed_times }: NeoServerEntry) => buy_times === 0 || buyed_times < buy_times;
+const isOver = () => OpenServerData.Inst().IsOver(Mod.OpenServer.NeoServer);
+const isLeft = ({ buy_times, buyed_times }: NeoServerEntry) => buy_times === 0 || buyed_times < buy_times;
 
 /** A pack for sale. */
 export class OpenServerNeoServerCell extends BaseItem<NeoServerEntry> {
@@ -52,19 +53,19 @@ export class OpenServerNeoServerCell extends BaseItem<NeoServerEntry> {
     if (is_direct) btn_buy.SetIcon(true, 'RenMinBiZhongLv', 'CommonButton');
     else btn_buy.SetIcon(true, `Item${currencyOf(offer.price_type)}`);
     btn_buy.SetTitle(String(is_direct ? RechargeData.GoldToMoney(buy_money) : buy_money));
-    btn_buy.greyed = !isBuyable(offer);
-    btn_buy.playEffect(isBuyable(offer) ? buyableEffect : undefined);
+    const isBuyable = isLeft(offer) && !isOver();
+    btn_buy.greyed = !isBuyable;
+    btn_buy.playEffect(isBuyable ? buyableEffect : undefined);
   }
 
   private OnClickBuy(): void {
     const offer = this.GetData();
     const { type, seq, name_box, buy_times, buy_money, is_direct, buyed_times } = offer;
-    const { NeoServerTimeError, NeoServerNeedError, NeoShopbuyError } = Language.OpenServer;
+    const { Over, NeoServerTimeError, NeoServerNeedError, NeoShopbuyError } = Language.OpenServer;
     const popups = PublicPopupCtrl.Inst();
-    // The window may be open when the carnival ends.
-    const isOver = OpenServerData.Inst().GetNeoServerParam().timer <= gameClock.server;
     const canPay = is_direct || BagData.Inst().getItemNum(currencyOf(offer.price_type)) >= buy_money;
-    if (isOver || !isBuyable(offer)) popups.Center(NeoServerTimeError);
+    if (isOver()) popups.Center(Over);
+    else if (!isLeft(offer)) popups.Center(NeoServerTimeError);
     else if (!canPay) popups.Center(buy_times > 0 ? NeoServerNeedError : NeoShopbuyError);
     else if (is_direct) buyOffer(RechargeType.NEW_AREA_PREFERENTIAL, buy_money, name_box, seq);
     else {

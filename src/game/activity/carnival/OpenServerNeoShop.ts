@@ -2,6 +2,7 @@ import { Language } from '#config/Language';
 import { TimeFormatType } from '#config/time/TimeFormat';
 import { COLORSTR } from '#framework/enums/COLORS';
 import { ColorStr } from '#framework/helpers/richText';
+import { Mod } from '#framework/mod/Mod';
 import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
@@ -25,6 +26,8 @@ import { OpenServerCtrl } from './OpenServerCtrl';
 import { type NeoShopEntry, OpenServerData } from './OpenServerData';
 import { OpenServerNeoShopConfirmView } from './OpenServerNeoShopConfirmView';
 import { NEO_SHOP_REQ_TYPE } from './requestTypes';
+
+const isOver = () => OpenServerData.Inst().IsOver(Mod.OpenServer.NeoShop);
 
 /** A good of the market shop. */
 export class OpenServerNeoShopCell extends BaseItem<NeoShopEntry> {
@@ -53,12 +56,13 @@ export class OpenServerNeoShopCell extends BaseItem<NeoShopEntry> {
     if (item_id === 0) btn_buy.SetIcon(true, 'RenMinBiXiaoLv', 'CommonButton');
     else btn_buy.SetIcon(true, `Item${item_id}`);
     btn_buy.SetTitle(String(item_id === 0 ? RechargeData.GoldToMoney(need_num) : need_num));
-    btn_buy.greyed = !is_effect;
+    btn_buy.greyed = !is_effect || isOver();
   }
 
   private OnClickBuy(): void {
     const good = this.GetData();
-    if (good.is_effect) ViewManager.Inst().OpenView(OpenServerNeoShopConfirmView, good);
+    if (isOver()) PublicPopupCtrl.Inst().Center(Language.OpenServer.Over);
+    else if (good.is_effect) ViewManager.Inst().OpenView(OpenServerNeoShopConfirmView, good);
     else PublicPopupCtrl.Inst().Center(Language.OpenServer.NeoShopSellDone);
   }
 }
@@ -115,11 +119,12 @@ export class OpenServerNeoShop extends CarnivalPanel {
   private OnClickFlush(): void {
     const data = OpenServerData.Inst();
     const { flush_timer, flush_need_item_id, flush_need_num } = data.GetNeoShopParam();
-    const { NeoShopFlushError, ShopDayFlushEnd } = Language.OpenServer;
+    const { Over, NeoShopFlushError, ShopDayFlushEnd } = Language.OpenServer;
     const isPaid = flush_timer > gameClock.server;
     const before = data.neo_shop_info;
     if (before === undefined) return;
-    if (isPaid && Item.GetNum(flush_need_item_id) < flush_need_num)
+    if (isOver()) PublicPopupCtrl.Inst().Center(Over);
+    else if (isPaid && Item.GetNum(flush_need_item_id) < flush_need_num)
       PublicPopupCtrl.Inst().Center(NeoShopFlushError);
     else if (isPaid && data.CheckOpenShopDayFlushTimeDone()) PublicPopupCtrl.Inst().Center(ShopDayFlushEnd);
     else {

@@ -1,6 +1,7 @@
 import { Language } from '#config/Language';
 import { COLORS } from '#framework/enums/COLORS';
 import { CommonId } from '#framework/enums/CommonId';
+import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
 import { goodsNodes, showGoods } from '#game/dialogs/goods';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
@@ -69,6 +70,7 @@ export class OpenServerNeoShopConfirmView extends BaseView<NeoShopEntry> {
     const { seq, item, buy_param } = this.good;
     const now = goodIn(seq);
     return (
+      !OpenServerData.Inst().IsOver(Mod.OpenServer.NeoShop) &&
       now?.is_effect === true &&
       now.item.item_id === item.item_id &&
       now.item.num === item.num &&

@@ -4,6 +4,7 @@ import { TaskCondition } from '#config/tables/TaskCondition';
 import { Mod } from '#framework/mod/Mod';
 import { SmartDatRouter } from '#framework/smartdata/SmartDatRouter';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { OrderCtrl } from '#game/orders/OrderCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { clock } from '#platform/clock';
 import {
@@ -19,9 +20,12 @@ import { tellProgress } from '#server/progress';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
 import { loadWidgets } from '#tests/fixtures/widgets';
+import { openWindow, part, pass } from '#tests/fixtures/windows';
+import { ViewManager } from '#ui/ViewManager';
 import { CarnivalTab } from './CarnivalTab';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { OpenServerData } from './OpenServerData';
+import { OpenServerView } from './OpenServerView';
 import { BOX_OPEN_REQ_TYPE, CELEBRATE_REQ_TYPE } from './requestTypes';
 
 const data = OpenServerData.Inst();
@@ -72,6 +76,27 @@ test('goals, offers and tasks stand in the order in which the player can use the
   };
   expect(firstTask([1, 1])).toMatchObject({ seq: 2, fetch: false });
   expect(firstTask([1, 1, 1, 1])).toMatchObject({ seq: 3, fetch: true });
+});
+
+test('a pack is for sale until the carnival ends, also in a window that stays open', () => {
+  const outcomes: string[] = [];
+  vi.spyOn(PublicPopupCtrl.Inst(), 'Center').mockImplementation((text) => outcomes.push(text));
+  vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(
+    ({ productName }) => void outcomes.push(productName),
+  );
+  const endTimestamp = Math.floor(clock.now / 1000) + 10;
+  data.SetNeoServerInfo(PB_SCNewAreaPreferentialInfo.create({ endTimestamp }));
+  openWindow(OpenServerView, { modkey: Mod.OpenServer.NeoServer });
+  pass(1);
+  const packs = data.GetNeoServerParam().server_list;
+  const row = packs.findIndex(({ is_direct }) => is_direct);
+  const button = part(OpenServerView, `PanelCache/ex_NeoServer/server_list/${row}/btn_buy`);
+  button.fireClick();
+  expect([outcomes.splice(0), button.greyed]).toEqual([[packs[row]!.name_box], false]);
+  pass(10);
+  button.fireClick();
+  expect([outcomes, button.greyed]).toEqual([['活动已结束'], true]);
+  ViewManager.Inst().CloseView(OpenServerView);
 });
 
 test('the server opens the carnival, counts, and gives each reward once', () => {

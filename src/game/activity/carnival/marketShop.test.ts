@@ -11,7 +11,9 @@ import { RoleData } from '#game/role/RoleData';
 import { clock } from '#platform/clock';
 import { PB_SCMarketShopInfo } from '#proto';
 import { addItems, bagFeature, pay } from '#server/features/bag';
+import { carnivalEnd } from '#server/features/carnival';
 import { marketShopFeature } from '#server/features/marketShop';
+import { time } from '#server/time';
 import { joined } from '#tests/fixtures/joined';
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { openWindow, part, pass } from '#tests/fixtures/windows';
@@ -24,6 +26,7 @@ import { NEO_SHOP_REQ_TYPE } from './requestTypes';
 const data = OpenServerData.Inst();
 const texts: string[] = [];
 const orders: string[] = [];
+const due: (() => void)[] = [];
 let server: ReturnType<typeof joined>;
 
 const diamonds = () => Number(Item.GetNum(CommonId.Diamond));
@@ -37,6 +40,7 @@ beforeAll(() => {
   vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(
     ({ orderId }) => void orders.push(orderId.slice(orderId.lastIndexOf('_') + 1)),
   );
+  vi.spyOn(time, 'later').mockImplementation((_seconds, run) => void due.push(run));
   server = joined([BagCtrl, OpenServerCtrl], [bagFeature, marketShopFeature]);
   RoleData.Inst().SetRoleLevel(1);
   server.logIn();
@@ -117,4 +121,34 @@ test('the window closes by itself when its good is gone', () => {
   replace();
   pass(0.1);
   expect(ViewManager.Inst().IsOpened('OpenServerNeoShopConfirmView')).toBe(false);
+});
+
+test('a day later other goods come unasked, and nobody buys them for those that were shown', () => {
+  addItems(server.player, [{ item_id: CommonId.Diamond, num: 1_000_000 }], GET_TYPE.PUT_REASON_NO_NOTICE);
+  const next = () => data.neo_shop_info!.next_auto_refresh_timestamp;
+  const nextDay = () => clock.advance((next() - server.player.now()) * 1000);
+  ask(NEO_SHOP_REQ_TYPE.INFO);
+  const first = next();
+  nextDay();
+  for (const run of due.splice(0)) run();
+  expect(next() - first).toBe(86_400);
+  // The server's timers may come late.
+  nextDay();
+  const before = diamonds();
+  ask(NEO_SHOP_REQ_TYPE.BUY_GIFT);
+  expect([next() - first, diamonds(), data.neo_shop_info!.shop_buy_times[0]]).toEqual([172_800, before, 0]);
+  ask(NEO_SHOP_REQ_TYPE.BUY_GIFT);
+  expect([diamonds() < before, data.neo_shop_info!.shop_buy_times[0]]).toEqual([true, 1]);
+});
+
+test('nothing is sold or refreshed when the carnival is over', () => {
+  ask(NEO_SHOP_REQ_TYPE.INFO);
+  const [good] = goods();
+  openWindow(OpenServerNeoShopConfirmView, good!);
+  clock.advance((carnivalEnd(server.player) - server.player.now()) * 1000);
+  const before = diamonds();
+  part(OpenServerNeoShopConfirmView, 'BtnBuy').fireClick();
+  expect([server.requests.length, orders]).toEqual([1, []]);
+  ask(NEO_SHOP_REQ_TYPE.REFRESH);
+  expect(diamonds()).toBe(before);
 });
