@@ -25,9 +25,10 @@ const newPeriod = () => ({
   packets: 0,
   payments: 0,
   paid: 0,
-  /** Days in a row with a payment, and the last of them. */
+  /** Days in a row with a payment, the last of them, and the longest row there was. */
   row: 0,
   lastPaid: 0,
+  longestRow: 0,
 });
 const today = new PeriodState('welfareCoinsDay', () => ({ ...newPeriod(), hasFreeTurn: true }));
 const thisMonth = new PeriodState('welfareCoinsMonth', newPeriod, monthOf);
@@ -38,11 +39,13 @@ const periodOf = (player: Player, { task_refresh }: FuLiBiTaskRow) =>
   (task_refresh === everyMonth ? thisMonth : today).of(player);
 
 function progress(player: Player, task: FuLiBiTaskRow): number {
-  const period = periodOf(player, task);
-  const { signIns, payments, paid, row, packets } = period;
-  signIns.add(dayOf(player));
+  const { signIns, payments, paid, packets, row, lastPaid, longestRow } = periodOf(player, task);
+  const day = dayOf(player);
+  signIns.add(day);
+  // A day without a payment breaks a row, but undoes nothing that a row has reached.
+  const days = longestRow >= task.parameter ? longestRow : lastPaid >= day - 1 ? row : 0;
   // In the order of the `task_type`, which begins with 1.
-  const counts = [signIns.size, onlineToday(player), payments, paid, row, packets];
+  const counts = [signIns.size, onlineToday(player), payments, paid, days, packets];
   return counts[task.task_type - 1] ?? 0;
 }
 
@@ -110,6 +113,7 @@ paymentListeners.push((player, price) => {
     period.paid += price;
     if (period.lastPaid !== day) period.row = period.lastPaid === day - 1 ? period.row + 1 : 1;
     period.lastPaid = day;
+    period.longestRow = Math.max(period.longestRow, period.row);
   }
   sendCoins(player);
 });
@@ -121,16 +125,19 @@ activityOperations.set(ACTIVITY_TYPE.FuLiBi, (player, { operaType, param1 }) => 
   else if (operaType === REQ_TYPE.BUY) exchange(player, param1);
 });
 
+/** Tells the tasks as they are, and anew when the player has been online long enough for one. */
+function followTasks(player: Player): void {
+  sendCoins(player);
+  for (const { task_type, parameter } of table().reward) {
+    const left = parameter - onlineToday(player);
+    if (task_type === onlineTask && left > 0) time.later(left, () => sendCoins(player));
+  }
+}
+
 /** The welfare coins: tasks, a wheel, a shop and red packets bring them; they pay for some offers. */
 export const welfareCoinsFeature: Feature = {
   name: 'welfareCoins',
   handlers: [],
-  onDay: sendCoins,
-  onLogin(player) {
-    sendCoins(player);
-    for (const { task_type, parameter } of table().reward) {
-      const left = parameter - onlineToday(player);
-      if (task_type === onlineTask && left > 0) time.later(left, () => sendCoins(player));
-    }
-  },
+  onLogin: followTasks,
+  onDay: followTasks,
 };

@@ -1,6 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Item } from '#game/bag/Item';
 import { PB_SCActivityStatus, PB_SCRaFiLiBi } from '#proto';
+import { complete } from '#server/features/recharge';
+import { welfareCoinsFeature } from '#server/features/welfareCoins';
+import { Player } from '#server/Player';
 import { loadTables } from '#server/tables';
 import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
 import { ActivityData } from '../ActivityData';
@@ -56,4 +59,24 @@ test.each([
   tell(info);
   if (status !== undefined) setStatus(status);
   expect(data.GetRemindNum()).toBe(red);
+});
+
+test.each([
+  { paid: [1, 2, 3], today: 3, rows: [3, 3] },
+  { paid: [1, 2, 3], today: 4, rows: [3, 3] },
+  { paid: [1, 2, 3], today: 5, rows: [3, 0] },
+  { paid: [1, 2, 3, 5], today: 5, rows: [3, 1] },
+  { paid: [1, 2], today: 4, rows: [0, 0] },
+])('who paid on the days $paid has $rows of 3 and 7 in a row on day $today', ({ paid, today, rows }) => {
+  let day = 0;
+  const player = new Player('player', 1, 0x10001, () => new Date(2026, 2, day, 12).getTime() / 1000);
+  let progress: number[] = [];
+  player.send = (message) => {
+    if (message instanceof PB_SCRaFiLiBi) progress = message.taskProgress;
+  };
+  for (day of paid) complete(player, { price: 6000, deliver() {} });
+  day = today;
+  welfareCoinsFeature.onDay!(player);
+  const [three, seven] = data.GetTaskList().filter(({ task_type }) => task_type === 5);
+  expect([progress[three!.type], progress[seven!.type]]).toEqual(rows);
 });
