@@ -146,6 +146,9 @@ test('a race shows its places, and those to come wait for their day', async () =
 
   await setEnds({ [tower]: -1, [mounts]: 20, [stages]: 44 });
   expect(shown()).toEqual([6, '试炼之塔', '已结算']);
+  // Its tab has moved into view.
+  await client.tap(view, 'TypeList/6');
+  client.find<UIList>(view, 'TypeList').scrollToView(0);
   await client.tap(view, 'TypeList/0');
   expect(shown()).toEqual([0, '坐骑', '比拼剩余时间']);
   await client.tap(view, 'TypeList/1');

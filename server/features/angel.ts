@@ -13,7 +13,7 @@ import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { itemStores, pay } from './bag';
 import { rankGrowth } from './rank';
-import { role, sendRole } from './role';
+import { isUnlocked, role, sendRole } from './role';
 import { attributeSources, levelListeners, sendAttributes } from './roleGrowth';
 import { taskStates } from './task';
 
@@ -38,11 +38,6 @@ const table = () => Cfg.CfgAngelData!;
 
 /** The pieces that come with the angel; the quest's rewards fill the other slots. */
 const firstPieces = [31001, 31101];
-
-function isUnlocked(player: Player): boolean {
-  const row = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === Mod.Angel.View);
-  return role.of(player).level >= Number(row?.level ?? 0);
-}
 
 function tell(player: Player, retType: AngelRetType, param1: number, param2 = 0): void {
   player.send(PB_SCAngelOpRet.create({ retType, param1, param2 }));
@@ -108,7 +103,7 @@ function takePiece(player: Player, id: number): void {
 
 itemStores.set(ITEM_BIG_TYPE.EQUIP_ANGEL, takePiece);
 levelListeners.push((player) => {
-  if (isUnlocked(player)) for (const id of firstPieces) takePiece(player, id);
+  if (isUnlocked(player, Mod.Angel.View)) for (const id of firstPieces) takePiece(player, id);
 });
 
 function raiseAppearance(player: Player, id: number): void {
@@ -165,7 +160,7 @@ export const angelFeature: Feature = {
   name: 'angel',
   handlers: [
     on(PB_CSAngelReq, (player, { reqType, param }) => {
-      if (isUnlocked(player)) operations[reqType as AngelReqType]?.(player, param);
+      if (isUnlocked(player, Mod.Angel.View)) operations[reqType as AngelReqType]?.(player, param);
       else player.refuse(Refusal.Locked);
     }),
   ],

@@ -45,6 +45,12 @@ export const role = new PlayerState('role', ({ account, now }) => ({
   appearance: PB_Appearance.create({ surfaceMount: -1, surfaceAngel: -1 }),
 }));
 
+/** Whether the player's level has unlocked what has this module key. */
+export function isUnlocked(player: Player, modKey: number): boolean {
+  const row = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === modKey);
+  return role.of(player).level >= Number(row?.level ?? 0);
+}
+
 /** Who the player is, as the player and everybody else sees it. */
 export function roleInfo(player: Player, power = powerOf(player)): PB_RoleInfo {
   const { name, level, head, title, guildName, isFirstRename } = role.of(player);

@@ -128,10 +128,14 @@ export class NewServerCompetitionView extends BaseView {
     RankList.renderer = (index: number, row: NewServerCompetitionRankItem) =>
       row.SetData(NewServerCompetitionData.Inst().GetRank(this.shown!.rank_type, index + 1));
     TypeList.SetData(null, (item: NewServerCompetitionTypeItem) => this.choose(item.GetData()), -1);
-    TimeShow.SetCallBack(() => this.FlushRaces());
-    this.AddSmartDataCare(ResultData, () => this.FlushRaces(), 'GlobalInfo');
+    TimeShow.SetCallBack(() => {
+      // Asks for the final places.
+      this.shown = undefined;
+      this.OrderRaces();
+    });
+    this.AddSmartDataCare(ResultData, () => this.OrderRaces(), 'GlobalInfo');
     this.AddSmartDataCare(ResultData, () => this.FlushRanks(), 'FlushRank');
-    this.FlushRaces();
+    this.OrderRaces();
   }
 
   private choose(race: RaceBand): void {
@@ -143,6 +147,13 @@ export class NewServerCompetitionView extends BaseView {
       if (days !== undefined) PublicPopupCtrl.Inst().Center(Format(OpenDay, days));
     }
     this.FlushRaces();
+  }
+
+  /** A race that is over has moved to the end of the strip, and takes its tab with it. */
+  private OrderRaces(): void {
+    const { TypeList } = this.viewNode;
+    this.FlushRaces();
+    TypeList.scrollToView(TypeList.selectedIndex);
   }
 
   /** Lists the races as they stand now, and shows the one that the player has chosen or else the first that has begun. */

@@ -1,9 +1,10 @@
 import Long from 'long';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
-import { utf8Bytes } from '#framework/helpers/utf8';
+import { utf8Bytes, utf8Text } from '#framework/helpers/utf8';
 import { gameClock } from '#framework/time/gameClock';
 import {
+  PB_CSRandActivityOperaReq,
   PB_RoleInfo,
   PB_SCMailListAck,
   PB_SCRANewServerRankList,
@@ -11,10 +12,14 @@ import {
   PB_SCRaNewServerGlobalInfo,
 } from '#proto';
 import { dayOf } from '#server/calendar';
+import { activityOperations } from '#server/features/activity';
 import { newServerRaceFeature } from '#server/features/newServerRace';
+import { role } from '#server/features/role';
 import { Player } from '#server/Player';
 import { loadTables } from '#server/tables';
+import { ACTIVITY_TYPE } from '../ACTIVITY_TYPE';
 import { NewServerCompetitionData, RaceState } from './NewServerCompetitionData';
+import { RaceReqType } from './raceRankings';
 
 const hour = 3600;
 const data = NewServerCompetitionData.Inst();
@@ -95,19 +100,35 @@ test("the player's own place brings what its band does", () => {
   expect(data.GetOwnRank(mount)).toMatchObject({ rank: 0, value: 0 });
 });
 
-test('a place in a race that is over brings its reward by mail, once', () => {
-  const dayOne = 1_700_000_000;
-  let now = dayOne;
+test('a race that is over keeps its places, and rewards who took part', () => {
+  let now = new Date(2026, 2, 4, 12).getTime() / 1000;
   const player = new Player('player', 1, 0x10001, () => now);
-  const mails: PB_SCMailListAck[] = [];
+  const mails: string[] = [];
+  let list = PB_SCRANewServerRankList.create();
   player.send = (message) => {
-    if (message instanceof PB_SCMailListAck) mails.push(message);
+    if (message instanceof PB_SCMailListAck)
+      mails.push(...message.mailBriefData.map(({ subject }) => utf8Text(subject)));
+    if (message instanceof PB_SCRANewServerRankList) list = message;
   };
-  // In a week each race is over once; a new role has a value in that of the levels alone.
-  for (let day = 0; day < 7; day++) {
-    const lastDay = dayOf(player);
-    now += 86_400;
-    newServerRaceFeature.onMidnight!(player, lastDay);
-  }
-  expect(mails).toHaveLength(1);
+  const pass = (days: number) => {
+    for (let day = 0; day < days; day++) {
+      const lastDay = dayOf(player);
+      now += 86_400;
+      newServerRaceFeature.onMidnight!(player, lastDay);
+    }
+  };
+  const rankings = activityOperations.get(ACTIVITY_TYPE.NewServerCompetition)!;
+  const request = { operaType: RaceReqType.RANK_LIST, param1: RANK_TYPE.BiPinDengJi };
+  /** The week's mails, and the place in the race in levels, which was over before the last level. */
+  const raceAt = (level: number) => {
+    role.of(player).level = level;
+    pass(4);
+    role.of(player).level++;
+    rankings(player, PB_CSRandActivityOperaReq.create(request));
+    pass(3);
+    return [mails.splice(0), list.myRank, Number(list.myRankValue)];
+  };
+  // Below level 28 nobody knows of the races.
+  expect(raceAt(27)).toEqual([[], 0, 0]);
+  expect(raceAt(30)).toEqual([['巅峰对决·角色等级奖励'], 4, 30]);
 });
