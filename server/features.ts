@@ -86,7 +86,6 @@ import './features/fuliTurntable';
 import './features/luckyGift';
 import './features/petGrowth';
 import './features/petSkins';
-import './features/territoryGift';
 import './features/tianXuan';
 import './features/titles';
 import './features/todayShare';

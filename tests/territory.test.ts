@@ -3,6 +3,7 @@ import { CommonId } from '#framework/enums/CommonId';
 import { gameClock } from '#framework/time/gameClock';
 import { Item } from '#game/bag/Item';
 import { ChannelAgent } from '#game/host/ChannelAgent';
+import { LoginCtrl } from '#game/login/LoginCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { TERRITORY_REQ } from '#game/territory/TERRITORY_REQ';
 import { TerritoryCtrl } from '#game/territory/TerritoryCtrl';
@@ -10,9 +11,12 @@ import { TerritoryData } from '#game/territory/TerritoryData';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSTerritoryReq } from '#proto';
+import { dayOf, secondsOfDay, startOf } from '#server/calendar';
 import { addItems, pay } from '#server/features/bag';
-import { renewSlots, territory } from '#server/features/territorySlots';
+import { gathers, renewSlots, setBots, settle, territory } from '#server/features/territorySlots';
 import type { Player } from '#server/Player';
+import { isResident } from '#server/residents';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -91,6 +95,16 @@ test('the pack of meat is not sold past its end', async () => {
   expect([client.isOpen('TerritoryGift'), entry.visible]).toEqual([false, false]);
 });
 
+test('the pack of meat stays on sale after a new login', async () => {
+  const end = data.end_time;
+  expect(end).toBeGreaterThan(gameClock.server);
+  LoginCtrl.Inst().OnLougout();
+  await client.logIn();
+  await client.open('TerritoryView');
+  await client.frames(3);
+  expect([client.find('TerritoryView', 'BtnGift').visible, data.end_time]).toEqual([true, end]);
+});
+
 test('a bot is bought once, and its arrival is told when it is there', async () => {
   await client.open('TerritoryInfoView');
   client.texts.length = 0;
@@ -127,6 +141,71 @@ test('a neighbour is visited and robbed; closing tells the host of what goes on'
   await client.frames(3);
   client.close('TerritoryView');
   expect(hints.mock.calls.filter(([, id]) => id === ' 9')).toHaveLength(1);
+});
+
+test('bots that come home are free again, wherever the player looks', async () => {
+  lay(player, lootRow);
+  const [first, second] = territory.of(player).slots;
+  const [neighbour] = player.everybody().filter(isResident);
+  lay(neighbour!, meatRow);
+  await client.open('TerritoryView');
+  await client.frames(3);
+  setBots(player, first!, player, 1);
+  setBots(neighbour!, territory.of(neighbour!).slots[0]!, player, 1);
+  TerritoryCtrl.Inst().SendMyTerritory();
+  await client.until('both work', () => data.freeBots === 0);
+
+  TerritoryCtrl.Inst().SendTerritoryInfo(neighbour!.roleId);
+  await client.until('the neighbour shows', () => !data.show_mine);
+  await client.frames(3);
+  expect(client.find('TerritoryView', 'BtnRefresh').visible).toBe(false);
+  await client.until('the one at home is free', () => data.freeBots === 1, 200);
+  await client.tap('TerritoryView', 'BtnHome');
+  Object.assign(territory.of(neighbour!).slots[0]!, { endTime: player.now() });
+  settle(neighbour!);
+  await client.until('the other one is, too', () => data.freeBots === 2);
+
+  await clearScreen(client);
+  data.MarkLogSeen();
+  setBots(player, second!, neighbour!, 2);
+  await client.until('the robbery is told', () => data.GetAddLogRedPoint() === 1, 200);
+});
+
+test('tired bots work on with new strength when the day begins', async () => {
+  lay(player, meatRow);
+  gathers.of(player).count = 60;
+  const [slot] = territory.of(player).slots;
+  setBots(player, slot!, player, 1);
+  await client.open('TerritoryView');
+  await client.open('TerritoryInfoView');
+  await client.frames(5);
+  const left = () => slot!.endTime - player.now();
+  expect([left() > secondsOfDay / 2, data.my_territory!.rewardCount]).toEqual([true, 60]);
+  const midnight = startOf(dayOf(player) + 1);
+  await client.wait(midnight - player.now() - 600, 600);
+  await client.wait(midnight - player.now() + 1, 1);
+  await client.frames(5);
+  expect([data.bot_list![0]!.endTime, data.my_territory!.rewardCount]).toEqual([slot!.endTime, 0]);
+  expect(left()).toBeLessThan(300);
+});
+
+test('on a slow line new items are paid once, and a question from before them closes', async () => {
+  await client.open('TerritoryView');
+  await client.frames(3);
+  const diamonds = Item.GetNum(CommonId.Diamond);
+  const answer = holdAnswers(player);
+  for (let times = 0; times < 3; times++) {
+    client.find('TerritoryView', 'BtnRefresh').fireClick();
+    await client.shows('TerritoryRefreshView');
+    if (times < 2) client.find('TerritoryRefreshView', 'BtnFree').fireClick();
+    await client.wait(1);
+  }
+  answer();
+  await client.frames(5);
+  expect([diamonds - Item.GetNum(CommonId.Diamond), client.isOpen('TerritoryRefreshView')]).toEqual([
+    2000,
+    false,
+  ]);
 });
 
 test('diamonds bring new items; who lacks them is told and asks for nothing', async () => {

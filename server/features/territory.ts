@@ -19,6 +19,7 @@ import type { Player } from '../Player';
 import { advertPrices, advertRewards } from './adverts';
 import { addItems, itemNum, pay } from './bag';
 import { role, roleInfo } from './role';
+import { sendGift } from './territoryGift';
 import {
   gathers,
   itemRow,
@@ -27,6 +28,7 @@ import {
   renewSlots,
   setBots,
   settle,
+  slotListeners,
   tellRewards,
   territory,
   territoryLevel,
@@ -92,6 +94,7 @@ function sendTerritory(player: Player, owner: Player, reason: TerritoryReason): 
 
 /** The player's client asks again for what it shows. */
 const tellChange = (player: Player) => sendTerritory(player, player, TerritoryReason.Changed);
+slotListeners.push(tellChange);
 
 function sendBots(player: Player): void {
   const botList = worksOf(player).map(({ owner, slot, index }) =>
@@ -231,5 +234,7 @@ export const territoryFeature: Feature = {
     const isNew = log.length === 0 && slots.every(({ attackers, defenders }) => attackers + defenders === 0);
     if (isNew) raid(player, slots[0]!);
     tellRewards(player);
+    sendGift(player);
   },
+  onDay: tellChange,
 };

@@ -23,7 +23,7 @@ function currentGift(player: Player): TerritoryGiftRow | undefined {
 }
 
 /** An offer whose time is over counts as sold out. */
-function sendGift(player: Player): void {
+export function sendGift(player: Player): void {
   const row = currentGift(player);
   if (row === undefined) return;
   const { seq, bought, endTime } = gift.of(player);

@@ -1,6 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { PB_SCTerritoryRedInfo, PB_SCTerritoryReportNode } from '#proto';
+import { dayOf, startOf } from '../calendar';
 import { between, draw, happens, oneOf } from '../chance';
 import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
@@ -64,6 +65,9 @@ export const territory = new PlayerState('territory', (player) => ({
   enemies: new Set<Player>(),
 }));
 
+/** They hear whom a decided slot concerns: its owner, and whoever has attacked it. */
+export const slotListeners: ((player: Player) => void)[] = [];
+
 /** Gathers tire the bots until the next day. */
 export const gathers = new PeriodState('territoryGathers', () => ({ count: 0 }));
 
@@ -94,11 +98,22 @@ function pull(owner: Player, slot: Slot): void {
   time.later(slot.endTime - owner.now(), () => settle(owner));
 }
 
+function moveUntil(slot: Slot, time: number): void {
+  slot.pos = positionOf(slot, time);
+  slot.since = time;
+}
+
+/** Bots that work since yesterday are as fresh as the others when the day begins. */
+function wakeBots(owner: Player, slot: Slot): void {
+  const morning = startOf(dayOf(owner));
+  if (slot.since >= morning || slot.endTime <= morning) return;
+  moveUntil(slot, morning);
+  pull(owner, slot);
+}
+
 /** So many bots of the player are on the slot from now on. */
 export function setBots(owner: Player, slot: Slot, player: Player, count: number): void {
-  const now = owner.now();
-  slot.pos = positionOf(slot, now);
-  slot.since = now;
+  moveUntil(slot, owner.now());
   if (player === owner) slot.defenders = count;
   else {
     slot.attackers = count;
@@ -144,6 +159,7 @@ function finish(owner: Player, slot: Slot): void {
   const { min_refresh_time: least, max_refresh_time: most } = other();
   const wait = between(least, most);
   Object.assign(slot, newSlot(endTime), { seq: 0, refreshTime: endTime + wait });
+  for (const listener of slotListeners) for (const one of [owner, attacker]) if (one) listener(one);
 }
 
 /** A resident sends a bot to the slot. */
@@ -156,6 +172,7 @@ export function raid(owner: Player, slot: Slot): void {
 export function settle(owner: Player): void {
   const now = owner.now();
   for (const slot of territory.of(owner).slots) {
+    wakeBots(owner, slot);
     if (slot.seq > 0 && slot.endTime > 0 && slot.endTime <= now) finish(owner, slot);
     if (slot.seq > 0 || slot.refreshTime > now) continue;
     Object.assign(slot, newSlot(now));

@@ -18,6 +18,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -146,7 +147,15 @@ export class TerritoryItemInfo extends BaseView<PB_SCTerritoryItemNode> {
       return;
     }
     this.closeView();
-    TerritoryCtrl.Inst().SendFetchItem(this.ownerId, this.slot.index, this.count);
+    const { ownerId, count } = this;
+    const { index } = this.slot;
+    const data = TerritoryData.Inst();
+    askChange(
+      `bots ${ownerId} ${index}`,
+      data.FlushData,
+      () => data.shown?.itemList.filter((slot) => slot.index === index).map(ownBots),
+      () => TerritoryCtrl.Inst().SendFetchItem(ownerId, index, count),
+    );
   }
 
   override CloseCallBack(): void {

@@ -15,11 +15,12 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2_2 } from '#ui/frames/CommonBoard2_2';
 import { child } from '#ui/nodes';
+import { holdOffer } from '#ui/popups/holdOffer';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import { refreshAdvert, refreshesLeft } from './refreshAdvert';
+import { askRefresh, refreshAdvert, refreshesLeft, shownItems } from './refreshes';
 import { TerritoryData } from './TerritoryData';
 
 const withDiamonds = 1;
@@ -42,6 +43,7 @@ export class TerritoryRefreshAdView extends BaseView {
     TimesShow: child<UIText>(),
     desc: child<UIText>(),
   };
+  private holds = () => true;
   private advert: AdvertButton | undefined;
 
   override InitData(): void {
@@ -52,6 +54,7 @@ export class TerritoryRefreshAdView extends BaseView {
     BtnAd.onClick(this.OnClickAd, this);
     BtnFree.onClick(this.OnClickPay, this);
     this.AddSmartDataCare(RoleData.Inst().AdFlush, () => this.flush(), 'flush_info');
+    this.holds = holdOffer(this, shownItems());
     this.flush();
   }
 
@@ -65,18 +68,20 @@ export class TerritoryRefreshAdView extends BaseView {
   }
 
   private OnClickAd(): void {
-    if (!mayWatchAdvert(AdType.territory_refresh)) return;
+    if (!this.holds() || !mayWatchAdvert(AdType.territory_refresh)) return;
     const { territory_refresh } = Language.adv;
-    ChannelAgent.Inst().advert(GameToChannel.wx_advert, AdType.territory_refresh, territory_refresh);
+    const { wx_advert } = GameToChannel;
+    askRefresh(() => ChannelAgent.Inst().advert(wx_advert, AdType.territory_refresh, territory_refresh));
     this.closeBoth();
   }
 
   private OnClickPay(): void {
+    if (!this.holds()) return;
     if (refreshAdvert().left === 0) {
       PublicPopupCtrl.Inst().Center(Language.Common.AdFreeTime);
       return;
     }
-    RoleCtrl.Inst().ReqAdverReward(AdType.territory_refresh, withDiamonds);
+    askRefresh(() => RoleCtrl.Inst().ReqAdverReward(AdType.territory_refresh, withDiamonds));
     this.closeBoth();
   }
 

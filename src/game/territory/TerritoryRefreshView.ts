@@ -9,11 +9,12 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { holdOffer } from '#ui/popups/holdOffer';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
-import { refreshAdvert, refreshesLeft } from './refreshAdvert';
+import { askRefresh, refreshAdvert, refreshesLeft, shownItems } from './refreshes';
 import { RefreshPayment } from './TERRITORY_REQ';
 import { TerritoryCtrl } from './TerritoryCtrl';
 import { TerritoryData } from './TerritoryData';
@@ -37,12 +38,15 @@ export class TerritoryRefreshView extends BaseView {
     TimesShow: child<UIText>(),
   };
 
+  private holds = () => true;
+
   override InitData(): void {
     const { Board, BtnAd, BtnFree } = this.viewNode;
     Board.SetData(new BoardData(this));
     BtnAd.onClick(this.OnClickAd, this);
     BtnFree.onClick(this.OnClickPay, this);
     this.AddSmartDataCare(RoleData.Inst().AdFlush, () => this.flush(), 'flush_info');
+    this.holds = holdOffer(this, shownItems());
     this.flush();
   }
 
@@ -63,8 +67,8 @@ export class TerritoryRefreshView extends BaseView {
 
   private OnClickPay(): void {
     const { re_item = 0, re_item_num1 = 0 } = TerritoryData.Inst().GetOtherCfg() ?? {};
-    if (!mayPay(re_item, re_item_num1)) return;
-    TerritoryCtrl.Inst().SendRefreshContainerInfo(RefreshPayment.Diamonds);
+    if (!this.holds() || !mayPay(re_item, re_item_num1)) return;
+    askRefresh(() => TerritoryCtrl.Inst().SendRefreshContainerInfo(RefreshPayment.Diamonds));
     this.closeView();
   }
 }

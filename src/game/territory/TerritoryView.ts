@@ -140,12 +140,13 @@ export class TerritoryView extends BaseView {
   }
 
   private flushTerritory(): void {
-    const { BotNum, BotFree, BotNumBg, BotFreeBg, BtnHome } = this.viewNode;
+    const { BotNum, BotFree, BotNumBg, BotFreeBg, BtnHome, BtnRefresh } = this.viewNode;
     const data = TerritoryData.Inst();
     const { show_mine, shown } = data;
     this.flushDots();
     this.flushGift();
     BtnHome.visible = !show_mine;
+    BtnRefresh.visible = show_mine;
     BotNumBg.visible = show_mine;
     BotFreeBg.visible = show_mine;
     if (shown === undefined) return;
