@@ -1,3 +1,4 @@
+import Long from 'long';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
@@ -17,6 +18,7 @@ import { addItems } from '#server/features/bag';
 import { petOf, sendPet } from '#server/features/pets';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { clearScreen } from './fixtures/veteran';
 import { TestClient } from './TestClient';
 
@@ -84,6 +86,31 @@ test('a pet eats what its next level needs; a second tap waits for the first', a
   await client.tap('PetView', 'PetLevelUpPanel/ExpList/0');
   expect(client.texts.at(-1)).toContain('不足');
   client.close('ItemInfoView');
+});
+
+test('a pet eats no more than leads to the highest level, and grows with its role', async () => {
+  const feedAll = async () => {
+    await client.tap('PetView', 'PetLevelUpPanel/BtnUpTen');
+    await client.frames(3);
+    return requests(PET_OP_TYPE.LEVEL_UP);
+  };
+  const raise = async (level: number) => {
+    setLevel(player, level);
+    await client.wait(1);
+    await clearScreen(client);
+    await client.open('PetView');
+    await openTab(1);
+  };
+  addItems(player, [{ item_id: 40019, num: 20_000 }], 0);
+  sendPet(player, Object.assign(petOf(player, 1)!, { petLevel: 98 }));
+  await raise(99);
+  const [[, slot, num] = []] = await feedAll();
+  expect([slot, num]).toEqual([0, Math.ceil((107_910 + 110_000) / 100)]);
+  expect([pet().petLevel, Number(pet().petExp)]).toEqual([99, 110_000 + 90]);
+  expect(await feedAll()).toEqual([]);
+  expect(client.texts.at(-1)).toBe('宠物等级不能超过人物等级');
+  await raise(100);
+  expect([pet().petLevel, Number(pet().petExp)]).toEqual([100, 90]);
 });
 
 test('the window is not blocked for a request that has to wait for another one', async () => {
@@ -169,8 +196,42 @@ test('a cell is opened for diamonds, and a skill learnt into it', async () => {
   expect(requests(PET_OP_TYPE.SKILL_LEARN)).toEqual([[1, 3, 40111]]);
   await client.frames(5);
   expect(client.find('PetView', `${panel}/SkillCell`).visible).toBe(false);
-  // The next book goes into the cell that is marked, so the mark stays.
-  expect(client.find<UIList>('PetView', `${panel}/List`).selectedIndex).toBe(3);
+});
+
+test('books go into one empty cell after the other; one that is not better asks or is refused', async () => {
+  await openTab(3);
+  const panel = 'PetSkillPanel';
+  const study = async (book: number) => {
+    await client.tap('PetView', `${panel}/BtnAdd`);
+    await client.shows('PetSkillSelView');
+    await client.tap('PetSkillSelView', `List/${book}`);
+    await client.tap('PetSkillSelView', 'BtnSelect');
+    await client.tap('PetView', `${panel}/BtnStudy`);
+    await client.frames(3);
+  };
+  await client.tap('PetView', `${panel}/List/1`);
+  await study(1);
+  await study(2);
+  expect(pet().skillList).toEqual([1, 2, 3]);
+  // No cell is empty any more: the next book would take the place of the last skill.
+  const next = petOf(player, 1)!;
+  sendPet(player, Object.assign(next, { skillList: [17, 2, 3, 0] }));
+  await client.frames(3);
+  requests(PET_OP_TYPE.SKILL_LEARN);
+  await client.tap('PetView', `${panel}/List/1`);
+  await study(1);
+  expect(client.texts.at(-1)).toBe('该技能格已学会此技能');
+
+  await client.tap('PetView', `${panel}/List/0`);
+  await client.tap('PetView', `${panel}/BtnStudy`);
+  await client.shows('DialogTipsView');
+  const release = holdAnswers(player);
+  await client.tap('DialogTipsView', 'BtnConfirm');
+  await client.tap('PetView', `${panel}/BtnStudy`);
+  expect(client.isOpen('DialogTipsView')).toBe(false);
+  release();
+  await client.until('the skill is replaced', () => pet().skillList[0] === 2);
+  expect(requests(PET_OP_TYPE.SKILL_LEARN)).toEqual([[1, 0, 40111]]);
 });
 
 test('two pets fight beside the role, change places and leave', async () => {
@@ -209,11 +270,12 @@ test('a pet evolves when it has what it needs', async () => {
   client.close('CommonRewardView');
   await client.open('PetEvolView', { index: 1 });
   await client.until('the server has told the values', () => data.evol_attr?.petIndex === 1);
-  const level = pet().petLevel;
+  const { petLevel: level } = pet();
+  petOf(player, 1)!.petExp = Long.fromNumber(500);
   await client.tap('PetEvolView', 'BtnEvol');
   await client.shows('PetEvolResultView');
   await client.until('the pet has changed', () => pet().petId === 3);
-  expect(pet().petLevel).toBe(level + 5);
+  expect([pet().petLevel, Number(pet().petExp)]).toEqual([level + 5, 500]);
   await client.wait(3);
   client.close('PetEvolResultView');
 });

@@ -16,6 +16,7 @@ import { advertRewards } from './adverts';
 import { addItems, pay } from './bag';
 import { attrListOf, onPet, petOf, petOperations, pets, removePet, sendPet, tellPetResult } from './pets';
 import { role } from './role';
+import { levelListeners } from './roleGrowth';
 
 enum Refusal {
   InBattle = 116,
@@ -37,6 +38,15 @@ onPet(PET_OP_TYPE.LEVEL_UP, (player, pet, { param_2: slot, param_3: num }) => {
   else if (pay(player, [{ item_id: food.item_id, num }])) {
     feed(player, pet, food.exp * num);
     sendPet(player, pet);
+  }
+});
+
+/** Pets that have eaten more than they could use grow with their role. */
+levelListeners.push((player) => {
+  for (const pet of pets.of(player).petList) {
+    const { petLevel } = pet;
+    feed(player, pet, 0);
+    if (pet.petLevel > petLevel) sendPet(player, pet);
   }
 });
 
@@ -79,7 +89,8 @@ onPet(PET_OP_TYPE.SKILL_LEARN, (player, pet, { param_2: cell, param_3: book }) =
   const skill = Cfg.CfgPetData!.pet_skill.find(({ skill_item_id }) => skill_item_id === book);
   const value = cellValues(pet)[cell] ?? -1;
   const isLocked = bit.hasflag(pet.skillLockFlag, cell);
-  if (skill === undefined || value < 0 || isLocked || !maySkillBeLearnt(pet)) {
+  const isKnown = value === skill?.skill_id;
+  if (skill === undefined || value < 0 || isLocked || isKnown || !maySkillBeLearnt(pet)) {
     player.refuse(Refusal.WrongParameter);
     return;
   }
@@ -148,7 +159,7 @@ onPet(PET_OP_TYPE.GRADE_UP_EVO, (player, pet) => {
   const row = evolutionRow(pet.petId)!;
   if (next === undefined) player.refuse(Refusal.Level);
   else if (pay(player, [{ item_id: row.evo_item_id, num: row.item_id_num }])) {
-    Object.assign(pet, { petId: next.petId, petLevel: next.petLevel, petExp: Long.ZERO });
+    Object.assign(pet, { petId: next.petId, petLevel: next.petLevel });
     tellPetResult(player, PET_RET_TYPE.UP_EVO, pet.petIndex, pet.petId);
     sendPet(player, pet);
   }

@@ -38,7 +38,7 @@ export const pets = new PlayerState('pets', () => ({
 }));
 
 /** The pets of a new account: two to join, and one that may soon evolve. */
-const samples = [
+const samples = () => [
   { petId: 1, petLevel: 60, skillList: [1, 0, 0] },
   { petId: 1, petLevel: 1 },
   { petId: 3, petLevel: 20, skillList: [9, 0] },
@@ -154,7 +154,7 @@ export const petsFeature: Feature = {
   handlers: [on(PB_CSRolePetReq, (player, request) => petOperations.get(request.reqType)?.(player, request))],
   onLogin(player) {
     const state = pets.of(player);
-    if (state.lastIndex === 0) for (const sample of samples) newPet(player, sample);
+    if (state.lastIndex === 0) for (const sample of samples()) newPet(player, sample);
     const { petList, tsGemList, clothList, fightPetIndex } = state;
     for (const pet of petList) told(player, pet);
     player.send(PB_SCRolePetAllInfo.create({ petList, tsGemList, clothList, fightPetIndex }));

@@ -60,6 +60,7 @@ export const Pet = {
   RateTitle: '奖池概率',
   RateTag: ['基础', '高级', '豪华'],
   SkillUnlockTip: '请先解锁技能格',
+  SkillLearntTip: '该技能格已学会此技能',
   SkillUnlockForamt: '是否花费{0}{1} 解锁宠物技能格?',
   GemList: ['符文宝石', '戒律宝石', '怜悯宝石', '忠诚宝石', '混沌宝石'],
   GemComposeSuccRate: '成功率：',

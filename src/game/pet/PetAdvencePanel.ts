@@ -9,6 +9,7 @@ import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
+import type { DialogTipsParam } from '#game/dialogs/DialogTipsView';
 import { HelpView } from '#game/dialogs/HelpView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { HuanHuaAttCell } from '#game/widgets/HuanHuaAttCell';
@@ -25,7 +26,7 @@ import { child } from '#ui/nodes';
 import { CommonTipData, CommonTipView } from '#ui/popups/CommonTipView';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
-import { changePet } from './changePet';
+import { changePet, petRequest } from './changePet';
 import { PET_OP_TYPE } from './PET_OP_TYPE';
 import { PetAdvenceSelView } from './PetAdvenceSelView';
 import { PetData } from './PetData';
@@ -219,14 +220,23 @@ export class PetAdvencePanel extends PetTab {
       PublicPopupCtrl.Inst().Center(Language.GemAtelier.LackItemError);
     } else if (!this.needsTwin || twin === undefined) this.advance(pet);
     else {
-      const { name } = petLook(pet);
-      const text = Format(Language.Pet.AdvenceTip, `${twin.petOrder}${name}`, `${pet.petOrder}${name}`);
-      const confirm = () => this.advance(pet, twin);
-      ViewManager.Inst().OpenView(
-        CommonTipView,
-        new CommonTipData(Language.Pet.PetAdvence, text, confirm, 'left'),
+      PublicPopupCtrl.Inst().AskFirst(
+        petRequest(pet),
+        () => this.question(),
+        ({ desc, cb }) => {
+          const tip = new CommonTipData(Language.Pet.PetAdvence, desc, cb, 'left');
+          ViewManager.Inst().OpenView(CommonTipView, tip);
+        },
       );
     }
+  }
+
+  private question(): DialogTipsParam | undefined {
+    const { pet, twin } = this;
+    if (pet === undefined || twin === undefined) return undefined;
+    const { name } = petLook(pet);
+    const desc = Format(Language.Pet.AdvenceTip, `${twin.petOrder}${name}`, `${pet.petOrder}${name}`);
+    return { desc, cb: () => this.advance(pet, twin) };
   }
 
   /** The window waits for the answer. */

@@ -14,6 +14,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { holdOffer, offerOf } from '#ui/popups/holdOffer';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -64,11 +65,20 @@ export class PetEvolView extends BaseView<{ index: number }> {
     EvolRedPoint: child<RedPoint>(),
   };
 
+  /** Whether the pet is still the one that the window shows. */
+  private holds = () => true;
+
   override InitData({ index }: { index: number }): void {
     const { Board, BtnEvol } = this.viewNode;
     Board.SetData(new BoardData(this, Language.Pet.EvolTitle));
     BtnEvol.onClick(this.OnClickEvol, this);
-    this.AddSmartDataCare(PetData.Inst().ResultData, () => this.Flush(), 'flush_evol_attr');
+    const { ResultData } = PetData.Inst();
+    this.AddSmartDataCare(ResultData, () => this.Flush(), 'flush_evol_attr');
+    const pet = () => PetData.Inst().GetPetInfo(index);
+    this.holds = holdOffer(
+      this,
+      offerOf(ResultData, () => [pet()?.petId, pet()?.petLevel]),
+    );
     PetCtrl.Inst().SendPetReq(PET_OP_TYPE.SEND_EVO_ATTR, index);
     this.Flush();
   }
@@ -96,7 +106,7 @@ export class PetEvolView extends BaseView<{ index: number }> {
 
   private OnClickEvol(): void {
     const { detail } = this;
-    if (detail === undefined) return;
+    if (detail === undefined || !this.holds()) return;
     const { item_id, num } = detail.up_data;
     const missing = num - Item.GetNum(item_id);
     if (missing > 0) {

@@ -1,4 +1,5 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
+import { errorText } from '#config/helpers/errorText';
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import { AudioManager } from '#game/audio/AudioManager';
@@ -6,6 +7,7 @@ import { AudioTag } from '#game/audio/AudioTag';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { mayPay } from '#game/bag/lacks';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { HuanHuaAttCell } from '#game/widgets/HuanHuaAttCell';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
@@ -21,9 +23,11 @@ import { changePet } from './changePet';
 import { PET_OP_TYPE } from './PET_OP_TYPE';
 import type { PetModelShowItem } from './PetModelShowItem';
 import { PetTab } from './PetTab';
-import { expItems, levelAttrs, levelNeed } from './petConfig';
+import { expItems, levelAttrs, levelNeed, needToHighest } from './petConfig';
 import { levelFood } from './petFood';
 
+/** What the server says of pets that would outgrow their role. */
+const aboveRole = 210;
 const riseEffects = { pet: 4164014, attributes: 4164024 };
 
 /** Something that pets eat; its place is how requests name it. */
@@ -116,15 +120,21 @@ export class PetLevelUpPanel extends PetTab {
 
   /** As much as the next level needs, of the first food that there is. */
   private OnClickUpOne(): void {
-    const { pet } = this;
-    if (pet === undefined) return;
-    const need = levelNeed(pet.petId, pet.petLevel) ?? 0;
-    this.feed(levelFood(need - Number(pet.petExp)));
+    this.feedUpTo((petId, level) => levelNeed(petId, level) ?? 0);
   }
 
-  /** All there is of the first food. */
+  /** All there is of the first food, as far as the pet can grow. */
   private OnClickUpTen(): void {
-    this.feed(levelFood(Number.POSITIVE_INFINITY));
+    this.feedUpTo(needToHighest);
+  }
+
+  /** A pet that has eaten enough grows as soon as its role has. */
+  private feedUpTo(needOf: (petId: number, level: number) => number): void {
+    const { pet } = this;
+    if (pet === undefined) return;
+    const lack = needOf(pet.petId, pet.petLevel) - Number(pet.petExp);
+    if (lack > 0) this.feed(levelFood(lack));
+    else PublicPopupCtrl.Inst().Center(errorText(aboveRole));
   }
 
   private feed(food: { slot: number; num: number } | undefined): void {

@@ -7,6 +7,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { holdOffer, offerOf } from '#ui/popups/holdOffer';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { changePet } from './changePet';
@@ -30,23 +31,19 @@ export class PetReturnView extends BaseView<number> {
     BtnConfirm: child<UIObject>(),
   };
 
-  private isAsked = false;
-
   override InitData(petIndex: number): void {
     const { Board, List, NoTip, BtnConfirm } = this.viewNode;
-    const pet = PetData.Inst().GetPetInfo(petIndex);
-    const refund = pet === undefined ? [] : releaseReturn(pet.petId, pet.petLevel);
+    const pet = () => PetData.Inst().GetPetInfo(petIndex);
+    const { petId = 0, petLevel = 0 } = pet() ?? {};
+    const refund = releaseReturn(petId, petLevel);
     Board.SetData(new BoardData(this));
     List.SetData(Item.DefaultCreateListItem(refund));
     NoTip.visible = refund.length === 0;
     BtnConfirm.onClick(this.OnClickConfirm, this);
-    this.AddSmartDataCare(PetData.Inst().ResultData, () => this.leaveWithPet(), 'is_pet_list_change');
-  }
-
-  private leaveWithPet(): void {
-    if (PetData.Inst().GetPetInfo(this.ViewParams!) !== undefined) return;
-    if (this.isAsked) PublicPopupCtrl.Inst().Center(Language.Pet.return_tip);
-    this.closeView();
+    holdOffer(
+      this,
+      offerOf(PetData.Inst().ResultData, () => [pet()?.petId, pet()?.petLevel]),
+    );
   }
 
   /** The window waits for the answer and stays when the pet may not go. */
@@ -55,9 +52,9 @@ export class PetReturnView extends BaseView<number> {
     if (pet === undefined) return;
     const isAsked = changePet(pet, PET_OP_TYPE.DISCARD, {}, () => {
       this.Touchable = true;
+      const isGone = PetData.Inst().GetPetInfo(pet.petIndex) === undefined;
+      if (isGone) PublicPopupCtrl.Inst().Center(Language.Pet.return_tip);
     });
-    if (!isAsked) return;
-    this.isAsked = true;
-    this.Touchable = false;
+    if (isAsked) this.Touchable = false;
   }
 }

@@ -16,7 +16,7 @@ import { BaseItemGB } from '#ui/BaseItem';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
-import { changePet } from './changePet';
+import { changePet, petRequest } from './changePet';
 import { PET_OP_TYPE } from './PET_OP_TYPE';
 import { PetData } from './PetData';
 import { type PetSkillCellInfo, PetSkillCellState } from './petSkills';
@@ -58,19 +58,17 @@ export class PetSkillCell extends BaseItemGB<PetSkillCellInfo> {
 
   private OnClickUnlock(): void {
     const { index } = this.GetData();
+    const data = PetData.Inst();
+    const pet = data.GetPetInfo(data.cur_pet_skill_info?.pet_index ?? 0);
+    if (pet === undefined) return;
+    const unlock = () => changePet(pet, PET_OP_TYPE.SKILL_UNLOCK, { param_2: index });
     const [cost] = Cfg.CfgPetData?.kaigezi_rate[index]?.open ?? [];
-    if (cost === undefined) this.unlock();
+    if (cost === undefined) unlock();
     else if (mayPay(cost.item_id, cost.num)) {
       const icon = RichTextImg('CommonAtlas', `Item${cost.item_id}`);
       const num = ColorStr(RichTextOutLine(cost.num, COLORSTR.Yellow2), COLORSTR.White);
-      const text = Format(Language.Pet.SkillUnlockForamt, icon, num);
-      PublicPopupCtrl.Inst().DialogTips(text, undefined, () => this.unlock());
+      const desc = Format(Language.Pet.SkillUnlockForamt, icon, num);
+      PublicPopupCtrl.Inst().AskFirst(petRequest(pet), () => ({ desc, cb: unlock }));
     }
-  }
-
-  private unlock(): void {
-    const data = PetData.Inst();
-    const pet = data.GetPetInfo(data.cur_pet_skill_info?.pet_index ?? 0);
-    if (pet !== undefined) changePet(pet, PET_OP_TYPE.SKILL_UNLOCK, { param_2: this.GetData().index });
   }
 }

@@ -14,15 +14,16 @@ import type { PB_SCRolePetData } from '#proto';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
-import { changePet } from './changePet';
+import { changePet, petRequest } from './changePet';
 import { PET_OP_TYPE } from './PET_OP_TYPE';
+import { PetData } from './PetData';
 import type { PetModelShowItem } from './PetModelShowItem';
 import { PetSkillCell } from './PetSkillCell';
 import { PetSkillMapView } from './PetSkillMapView';
 import { PetSkillSelView } from './PetSkillSelView';
 import { PetTab } from './PetTab';
 import { petOther } from './petConfig';
-import { buildSkillCells, lockCost, maySkillBeLearnt, skillRow } from './petSkills';
+import { buildSkillCells, cellValues, lockCost, maySkillBeLearnt, skillRow } from './petSkills';
 
 /** Teaches a pet skills out of books. */
 export class PetSkillPanel extends PetTab {
@@ -94,28 +95,42 @@ export class PetSkillPanel extends PetTab {
     const popups = PublicPopupCtrl.Inst();
     const { book, pet } = this;
     const cell = this.viewNode.List.selectedIndex;
-    const { select_skill_tip, SkillUnlockTip, PetSkillCover } = Language.Pet;
+    const { select_skill_tip, SkillUnlockTip, PetSkillCover, SkillLearntTip } = Language.Pet;
     const water = petOther()?.use_item_id ?? 0;
     if (book === undefined) popups.Center(select_skill_tip);
     else if (pet === undefined) return;
     else if (!maySkillBeLearnt(pet)) popups.Center(SkillUnlockTip);
     else if (cell < 0) return;
+    else if (pet.skillList[cell] === book.skill_id) popups.Center(SkillLearntTip);
     else if (mayPay(water, lockCost(this.lockNum))) {
-      const former = skillRow(pet.skillList[cell] ?? 0);
-      const learn = () => this.learn(pet, cell, book);
-      if (former !== undefined && book.skill_color < former.skill_color) {
-        popups.DialogTips(PetSkillCover, undefined, learn);
-      } else learn();
+      const cb = () => this.learn(pet, cell, book);
+      const isWorse = () => {
+        const former = skillRow(PetData.Inst().GetPetInfo(pet.petIndex)?.skillList[cell] ?? 0);
+        return former !== undefined && book.skill_color < former.skill_color;
+      };
+      if (!isWorse()) cb();
+      else popups.AskFirst(petRequest(pet), () => (isWorse() ? { desc: PetSkillCover, cb } : undefined));
     }
   }
 
-  /** The book stays chosen until it is used up. */
+  /** The book stays chosen until it is used up; the next one goes into the next empty cell. */
   private learn(pet: PB_SCRolePetData, cell: number, book: PetSkillRow): void {
     const params = { param_2: cell, param_3: book.skill_item_id };
     changePet(pet, PET_OP_TYPE.SKILL_LEARN, params, (isLearnt) => {
       if (!isLearnt) return;
-      this.book = undefined;
-      if (!this.view.isDisposed) this.showBook();
+      if (this.book === book) this.book = undefined;
+      if (this.view.isDisposed) return;
+      this.showBook();
+      this.leave(cell);
     });
+  }
+
+  /** Marks the next empty cell, unless the player has marked another one meanwhile. */
+  private leave(cell: number): void {
+    const { List } = this.viewNode;
+    if (this.pet === undefined || List.selectedIndex !== cell) return;
+    const values = cellValues(this.pet);
+    const next = values.indexOf(0, cell);
+    List.selectedIndex = next >= 0 ? next : values.includes(0) ? values.indexOf(0) : cell;
   }
 }

@@ -24,6 +24,12 @@ export function levelNeed(petId: number, level: number): number | undefined {
   return levelRow(petId, level + 1)?.up_exp;
 }
 
+/** The experience that leads from a level to the highest one. */
+export function needToHighest(petId: number, level: number): number {
+  const need = levelNeed(petId, level);
+  return need === undefined ? 0 : need + needToHighest(petId, level + 1);
+}
+
 /** What the release of a pet gives back. */
 export function releaseReturn(petId: number, level: number): PetUpRow['abandon'] {
   return levelRow(petId, level)?.abandon ?? [];

@@ -6,6 +6,7 @@ import type { LingShiRow, LingShiStarUpRow, LingShiUpRow } from '#config/tables/
 import { CommonId } from '#framework/enums/CommonId';
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
+import type { DialogTipsParam } from '#game/dialogs/DialogTipsView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { Currency, Currency2 } from '#game/widgets/Currency';
@@ -23,7 +24,7 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { askSpirit } from './askSpirit';
+import { askSpirit, spiritRequest } from './askSpirit';
 import { GetLingShiAttrShow, type SpiritAttr } from './attrShow';
 import { LingShiCtrl } from './LingShiCtrl';
 import { LingShiData } from './LingShiData';
@@ -163,32 +164,45 @@ export class LingShiUpView extends BaseView<{ id: number }> {
     GoldCost.SetCurrencyId(CommonId.Gold, gold);
   }
 
-  private onUp(): void {
+  /** What the next upgrade takes first, what may stand in for it, and the request. */
+  private get step(): Step | undefined {
     const data = LingShiData.Inst();
     const { id } = this.spirit;
     const info = data.GetLingShiInfo(id);
-    if (info === undefined) return;
+    if (info === undefined) return undefined;
     const { level, star } = upgradeOf(info);
     const { ItemDescShow1, ItemDescShow2 } = Language.LingShi;
+    const [cost, standIn, text] =
+      star === undefined
+        ? [level?.up_order[0], data.CfgOtherLvItemId, ItemDescShow1]
+        : [star.star_up[0], data.CfgOtherStarItemId, ItemDescShow2];
+    if (cost === undefined) return undefined;
     const ctrl = LingShiCtrl.Inst();
-    if (star !== undefined) {
-      const send = () => askSpirit(id, () => ctrl.SendLingShiReqStarUp(id));
-      pay(star.star_up[0], data.CfgOtherStarItemId, ItemDescShow2, send);
-    } else {
-      const send = () => askSpirit(id, () => ctrl.SendLingShiReqLevelUp(id));
-      pay(level?.up_order[0], data.CfgOtherLvItemId, ItemDescShow1, send);
-    }
+    const send = () => (star === undefined ? ctrl.SendLingShiReqLevelUp(id) : ctrl.SendLingShiReqStarUp(id));
+    const lack = cost.num - Item.GetNum(cost.item_id);
+    return { itemId: cost.item_id, lack, standIn, text, send: () => askSpirit(id, send) };
+  }
+
+  /** Sends when the bag covers the cost; asks first when another material has to stand in for a part of it. */
+  private onUp(): void {
+    const { step } = this;
+    const popups = PublicPopupCtrl.Inst();
+    if (step === undefined) return;
+    if (step.lack <= 0) step.send();
+    else if (Item.GetNum(step.standIn) < step.lack) popups.ItemNotEnoughNotice(step.itemId);
+    else popups.AskFirst(spiritRequest, () => this.step && questionOf(this.step));
   }
 }
 
-/** Sends when the bag covers the cost; asks first when another material has to stand in for a part of it. */
-function pay(cost: ItemAmount | undefined, standIn: number, question: string, send: () => void): void {
-  if (cost === undefined) return;
-  const lack = cost.num - Item.GetNum(cost.item_id);
-  if (lack <= 0) send();
-  else if (Item.GetNum(standIn) < lack) PublicPopupCtrl.Inst().ItemNotEnoughNotice(cost.item_id);
-  else {
-    const desc = Format(question, Item.GetName(cost.item_id), lack, Item.GetName(standIn));
-    PublicPopupCtrl.Inst().DialogTips2({ desc, cb: send, hasCancel: true });
-  }
+interface Step {
+  itemId: number;
+  lack: number;
+  standIn: number;
+  text: string;
+  send: () => void;
+}
+
+function questionOf({ itemId, lack, standIn, text, send }: Step): DialogTipsParam | undefined {
+  if (lack <= 0) return undefined;
+  return { desc: Format(text, Item.GetName(itemId), lack, Item.GetName(standIn)), cb: send, hasCancel: true };
 }

@@ -3,8 +3,10 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { holdOffer, offerOf } from '#ui/popups/holdOffer';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
+import { PetData } from '../PetData';
 import type { PetGemData } from './PetGemData';
 import { gemCell, type PetGemLvItem } from './PetGemLvItem';
 
@@ -37,7 +39,13 @@ export class PetGemReplaceView extends BaseView<PetGemReplaceParam> {
     Board.SetData(new BoardData(this));
     Item1.SetData(cur_data);
     Item2.SetData(change_data);
+    const worn = () => {
+      const { gemItemId, tsGemIndex } = PetData.Inst().GetPetInfo(cur_data.pet_index) ?? {};
+      return [gemItemId, tsGemIndex];
+    };
+    const holds = holdOffer(this, offerOf(PetData.Inst().ResultData, worn));
     BtnConfirm.onClick(() => {
+      if (!holds()) return;
       call_back();
       this.closeView();
     });

@@ -2,7 +2,7 @@ import { Timer, type TimerHandle } from '#framework/Timer';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
-import { askOnce } from '#ui/popups/askOnce';
+import { askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { PET_OP_TYPE } from '../PET_OP_TYPE';
 import { PetCtrl } from '../PetCtrl';
 import { PetData } from '../PetData';
@@ -11,6 +11,8 @@ import { PetClothData } from './PetClothData';
 const riseEffect = 4164140;
 /** Seconds that the effect gets before the skin rises. */
 const pause = 4;
+
+const requestOf = (clothId: number) => `pet skin ${clothId}`;
 
 /** Celebrates a skin's next level and asks for it: once at a time, and not any more when the window has closed. */
 export class ClothRise {
@@ -23,9 +25,9 @@ export class ClothRise {
     stage.visible = false;
   }
 
-  /** The text is told when the skin has risen. */
+  /** The text is told when the skin has risen. While the last level is on its way nobody knows the next one's price. */
   begin(clothId: number, text: string): void {
-    if (this.timer !== undefined) return;
+    if (this.timer !== undefined || isUnanswered(requestOf(clothId))) return;
     this.stage.visible = true;
     this.effects.PlayEff(riseEffect);
     const finish = () => {
@@ -46,7 +48,7 @@ function askRise(clothId: number, text: string): void {
   const level = () => PetClothData.Inst().clothOf(clothId)?.level ?? 0;
   const before = level();
   askOnce(
-    `pet skin ${clothId}`,
+    requestOf(clothId),
     PetData.Inst().ResultData,
     () => level() > before,
     () => PetCtrl.Inst().SendPetReq(PET_OP_TYPE.CLOTH_UP, clothId),
