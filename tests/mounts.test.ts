@@ -1,16 +1,23 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Cfg } from '#config/tables/index';
+import { ItemColor } from '#framework/enums/ItemColor';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { Item } from '#game/bag/Item';
-import { wornAttrs, wornPiece } from '#game/mount/harness/harnessPieces';
+import { GetDetailHarnessInfo, wornAttrs, wornPiece } from '#game/mount/harness/harnessPieces';
 import { MOUNR_REQ_TYPE, ShopRefresh } from '#game/mount/MOUNR_REQ_TYPE';
 import { MountData } from '#game/mount/MountData';
 import { RoleData } from '#game/role/RoleData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_CSMountReq } from '#proto';
+import { PB_CSMountReq, type PB_SCMountHarnessInfo } from '#proto';
+import { chance } from '#server/chance';
 import { addItems } from '#server/features/bag';
+import { harnessOperations } from '#server/features/harness';
+import { offers } from '#server/features/recharge';
 import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -90,8 +97,11 @@ test('a mount is made of fragments, unlocked, ridden and awakened', async () => 
   client.close('MountAwakeView');
 });
 
-test('finds are collected once', async () => {
+test('finds are collected once, and what is half found is not lost', async () => {
   const before = Item.GetNum(40080);
+  const since = mount(0).lastExploreTime;
+  const { clock } = client.program;
+  clock.setWall(clock.now + 40 * 60 * 1000);
   await client.open('MountExploreView');
   await client.tap('MountExploreView', 'BtnGet');
   await client.until('the finds are there', () => Item.GetNum(40080) > before);
@@ -101,6 +111,7 @@ test('finds are collected once', async () => {
   client.find('MountExploreView', 'BtnGet').fireClick();
   await client.until('nothing is left', () => client.texts.includes('暂无探索收益'));
   expect(requests(MOUNR_REQ_TYPE.EXPLORE)).toHaveLength(1);
+  expect(mount(0).lastExploreTime).toBe(since + 12 * 3600);
   client.close('MountExploreView');
 });
 
@@ -177,19 +188,24 @@ test('harness is worn from the slot, rolled under locks and smelted', async () =
   client.close('CommonRewardView');
 });
 
-test('the harness shop sells an offer once and changes its offers for free, then for a price', async () => {
+test('the harness shop sells each offer once and changes them for free, then for a price of the day', async () => {
   const shop = 'HarnessBuyView';
   const info = () => MountData.Inst().harness_info!;
-  addItems(player, [{ item_id: 41100, num: 500 }], 1);
+  addItems(player, [{ item_id: 41100, num: 2000 }], 1);
   await client.frames(3);
-  const whips = Item.GetNum(41100);
   await client.open(shop);
   await client.wait(1.5);
-  await client.tap(shop, 'ItemList/0/BtnBuy');
-  await client.until('it is bought', () => info().buyFlag === 1);
+  // Neither purchase waits for the other; new offers wait for both.
+  const answer = holdAnswers(player);
+  for (const part of ['ItemList/0/BtnBuy', 'ItemList/2/BtnBuy', 'ItemList/0/BtnBuy', 'BtnFlush1'])
+    await client.tap(shop, part);
+  await client.wait(3);
+  await client.tap(shop, 'ItemList/2/BtnBuy');
+  answer();
+  await client.until('both are bought', () => info().buyFlag === 0b101);
   await client.frames(3);
-  expect(Item.GetNum(41100)).toBeLessThan(whips);
-  expect(textOf(shop, 'ItemList/0/BtnBuy/title')).toContain('已购买');
+  expect(textOf(shop, 'ItemList/2/BtnBuy/title')).toContain('已购买');
+  expect(requests(MOUNR_REQ_TYPE.BUY).map(({ param }) => param)).toEqual([0, 2]);
   await client.tap(shop, 'BtnFlush1');
   await client.until('the offers are new', () => info().buyFlag === 0);
   await client.frames(2);
@@ -206,4 +222,44 @@ test('the harness shop sells an offer once and changes its offers for free, then
     ShopRefresh.Usual,
     ShopRefresh.Diamonds,
   ]);
+  client.program.clock.setWall(new Date(2026, 2, 4, 23, 59, 58).getTime());
+  await client.until('the price is that of a new day', () => textOf(shop, 'LbCurNum2') === '200');
+});
+
+test('with the forever card every twentieth change of the offers brings a legendary piece', () => {
+  addItems(player, [{ item_id: 41100, num: 2000 }], 1);
+  offers.get(ACTIVITY_TYPE.ForeverCard)!(player, 0, 0)!.deliver();
+  const send = vi.spyOn(player, 'send');
+  /** Chance takes the cheap pieces at the beginning of the table and steps over the legendary one. */
+  const hasLegend = (): boolean => {
+    const steps = [0, 0, 0, 0, 0.1, 0.1];
+    vi.spyOn(chance, 'next').mockImplementation(() => steps.shift() ?? 0.1);
+    harnessOperations[MOUNR_REQ_TYPE.REFRESH_BUY]!(player, ShopRefresh.Usual, 0, 0);
+    const { buySeqList } = send.mock.lastCall![0] as PB_SCMountHarnessInfo;
+    const goods = Cfg.CfgMountData!.harness_buy.filter(({ item_seq }) => buySeqList.includes(item_seq));
+    return goods.some(({ harness_item }) => Item.GetColor(harness_item) === ItemColor.Red);
+  };
+  const changes = Array.from({ length: 41 }, hasLegend);
+  expect(changes.flatMap((isSure, index) => (isSure ? index + 1 : []))).toEqual([20, 40]);
+});
+
+test('a new line is asked and paid for once, however late the answer comes', async () => {
+  const view = 'MountEquipWashView';
+  const question = 'CommonConfirmTipView';
+  const piece = () => GetDetailHarnessInfo(2)!;
+  await client.open(view, { bag_index: 2 });
+  const open = piece().ex_attr.length;
+  const unlock = `attr_list/${open}/unlock_area`;
+  const answer = holdAnswers(player);
+  await client.tap(view, unlock);
+  await client.tap(question, 'BtnConfirm');
+  await client.wait(3);
+  await client.tap(view, unlock);
+  expect(client.isOpen(question)).toBe(false);
+  // Another request does not take its answer for its own.
+  await client.tap(view, 'BtnWash2');
+  answer();
+  await client.until('the line is open', () => client.texts.includes('解锁成功'));
+  await client.until('the lines have values', () => piece().ex_attr.every(({ add }) => add > 0));
+  expect([piece().ex_attr.length, requests(MOUNR_REQ_TYPE.UNLOCK).length]).toEqual([open + 1, 1]);
 });

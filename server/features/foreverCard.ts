@@ -17,6 +17,19 @@ enum Refusal {
 const card = new PlayerState('foreverCard', () => ({ isAct: false }));
 const gift = new PeriodState('foreverCardGift', () => ({ isTaken: false }));
 
+/** The benefits that the server grants, by `privilege_type`. */
+export enum ForeverBenefit {
+  /** Of so many refreshes of the harness shop the last one brings a legendary piece. */
+  Harness = 6,
+}
+
+/** The parameter of a benefit; nothing without the card. */
+export function foreverBenefit(player: Player, benefit: ForeverBenefit): number | undefined {
+  if (!card.of(player).isAct) return undefined;
+  return Cfg.CfgForeverCard!.card_configuration.find(({ privilege_type }) => privilege_type === benefit)
+    ?.parameter;
+}
+
 function sendCard(player: Player): void {
   const { isAct } = card.of(player);
   const cardList = [PB_SCRaZhongShenCardData.create({ isAct, todayFetch: gift.of(player).isTaken })];

@@ -1,10 +1,12 @@
 import type { ItemAmount } from '#config/tables/cells';
-import type { MountHarnessAddRow } from '#config/tables/growth';
+import type { MountHarnessAddRow, MountHarnessBuyRow } from '#config/tables/growth';
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
+import { ItemColor } from '#framework/enums/ItemColor';
 import { bit } from '#framework/helpers/bit';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { Item } from '#game/bag/Item';
 import { bandsOf } from '#game/mount/harness/harnessLines';
 import { slotTypes } from '#game/mount/harness/harnessPieces';
 import { MOUNR_REQ_TYPE, ShopRefresh } from '#game/mount/MOUNR_REQ_TYPE';
@@ -15,8 +17,10 @@ import {
   PB_SCMountHarnessOneInfo,
 } from '#proto';
 import { between, draw, oneOf, someOf } from '../chance';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { addItems, itemStores, pay } from './bag';
+import { ForeverBenefit, foreverBenefit } from './foreverCard';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
 enum Refusal {
@@ -40,11 +44,18 @@ const state = new PlayerState('harness', () => {
     pieces,
     worn: slotTypes.map(() => 0),
     freeTime: 0,
-    refreshes: { [ShopRefresh.Usual]: 0, [ShopRefresh.Diamonds]: 0 },
+    /** How often the offers have changed, for free or not. */
+    changes: 0,
     bought: new Set<number>(),
     offers: rollOffers(),
   };
 });
+
+/** What refreshes of the day cost grows with their number. */
+const refreshes = new PeriodState('harnessRefreshes', () => ({
+  [ShopRefresh.Usual]: 0,
+  [ShopRefresh.Diamonds]: 0,
+}));
 
 const rowOf = ({ itemId }: PB_HarnessData) => Cfg.CfgHarnessData![itemId]!;
 
@@ -58,8 +69,12 @@ function create(pieces: Map<number, PB_HarnessData>, itemId: number): PB_Harness
   return piece;
 }
 
-function rollOffers(): number[] {
-  return someOf(Cfg.CfgMountData!.harness_buy, offerCount).map(({ item_seq }) => item_seq);
+function rollOffers(hasLegend = false): number[] {
+  const goods = Cfg.CfgMountData!.harness_buy;
+  const isLegend = ({ harness_item }: MountHarnessBuyRow) => Item.GetColor(harness_item) >= ItemColor.Orange;
+  const sure = hasLegend ? [oneOf(goods.filter(isLegend))] : [];
+  const rest = goods.filter((offer) => !sure.includes(offer));
+  return [...sure, ...someOf(rest, offerCount - sure.length)].map(({ item_seq }) => item_seq);
 }
 
 // ---- messages
@@ -68,14 +83,16 @@ function sendPiece(player: Player, harnessData: PB_HarnessData): void {
   player.send(PB_SCMountHarnessOneInfo.create({ harnessData }));
 }
 
-function sendInfo(player: Player): void {
-  const { worn, freeTime, refreshes, bought, offers } = state.of(player);
+/** What is worn, and the shop. */
+export function sendHarnessSlots(player: Player): void {
+  const { worn, freeTime, bought, offers } = state.of(player);
+  const today = refreshes.of(player);
   player.send(
     PB_SCMountHarnessInfo.create({
       wearIdx: worn,
       freeTime,
-      refresh_1Num: refreshes[ShopRefresh.Usual],
-      refresh_2Num: refreshes[ShopRefresh.Diamonds],
+      refresh_1Num: today[ShopRefresh.Usual],
+      refresh_2Num: today[ShopRefresh.Diamonds],
       buyFlag: bit.flag([...bought]),
       buySeqList: offers,
     }),
@@ -84,7 +101,7 @@ function sendInfo(player: Player): void {
 
 export function sendHarness(player: Player): void {
   player.send(PB_SCMountHarnessListInfo.create({ harnessList: [...state.of(player).pieces.values()] }));
-  sendInfo(player);
+  sendHarnessSlots(player);
 }
 
 // ---- pieces
@@ -115,7 +132,7 @@ function wear(player: Player, piece: PB_HarnessData): void {
   worn[slot] = piece.index;
   piece.wearingMark = 1;
   sendPiece(player, piece);
-  sendInfo(player);
+  sendHarnessSlots(player);
   sendAttributes(player);
 }
 
@@ -168,8 +185,10 @@ function reroll(player: Player, piece: PB_HarnessData, locks: number, itemId: nu
 }
 
 function rollValue(kind: MountHarnessAddRow): number {
-  const { low, high } = draw(bandsOf(kind));
-  return between(low, high - 1);
+  const bands = bandsOf(kind);
+  const band = draw(bands);
+  // A band ends where the next one begins.
+  return between(band.low, band === bands.at(-1) ? band.high : band.high - 1);
 }
 
 function lock(player: Player, piece: PB_HarnessData, locks: number): void {
@@ -186,27 +205,30 @@ function buy(player: Player, position: number): void {
   else if (pay(player, [{ item_id: offer.buy_item_id, num: offer.buy_item_num }])) {
     bought.add(position);
     addItems(player, [{ item_id: offer.harness_item, num: 1 }], GET_TYPE.PUT_REASON_NO_NOTICE);
-    sendInfo(player);
+    sendHarnessSlots(player);
   }
 }
 
 function refreshShop(player: Player, kind: ShopRefresh): void {
   const shop = state.of(player);
+  const today = refreshes.of(player);
   const { re_item_num1, re_item_num2, re_item_num_change } = Cfg.CfgMountData!.other[0]!;
   const prices = {
     [ShopRefresh.Usual]: { item_id: CommonId.Horsewhip, num: re_item_num1 },
     [ShopRefresh.Diamonds]: {
       item_id: CommonId.Diamond,
-      num: re_item_num2 + shop.refreshes[ShopRefresh.Diamonds] * re_item_num_change,
+      num: re_item_num2 + today[ShopRefresh.Diamonds] * re_item_num_change,
     },
   };
   if (prices[kind] === undefined) return;
   if (kind === ShopRefresh.Usual && shop.freeTime <= player.now()) shop.freeTime = player.now() + freePause;
-  else if (pay(player, [prices[kind]])) shop.refreshes[kind]++;
+  else if (pay(player, [prices[kind]])) today[kind]++;
   else return;
-  shop.offers = rollOffers();
+  shop.changes++;
+  const span = foreverBenefit(player, ForeverBenefit.Harness);
+  shop.offers = rollOffers(span !== undefined && shop.changes % span === 0);
   shop.bought.clear();
-  sendInfo(player);
+  sendHarnessSlots(player);
 }
 
 // ---- requests
@@ -230,5 +252,5 @@ export const harnessOperations: Partial<Record<MOUNR_REQ_TYPE, Operation>> = {
   [MOUNR_REQ_TYPE.SET_LOCK_FLAG]: onPiece(lock),
   [MOUNR_REQ_TYPE.BUY]: buy,
   [MOUNR_REQ_TYPE.REFRESH_BUY]: refreshShop,
-  [MOUNR_REQ_TYPE.OPEN_BUY]: sendInfo,
+  [MOUNR_REQ_TYPE.OPEN_BUY]: sendHarnessSlots,
 };

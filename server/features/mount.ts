@@ -2,6 +2,7 @@ import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
+import { TimeType } from '#framework/enums/TimeType';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { firstMountSkin } from '#game/battle/bodies/looks';
 import { MOUNR_REQ_TYPE } from '#game/mount/MOUNR_REQ_TYPE';
@@ -15,7 +16,7 @@ import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { addItems, pay } from './bag';
-import { harnessOperations, sendHarness } from './harness';
+import { harnessOperations, sendHarness, sendHarnessSlots } from './harness';
 import { rankGrowth } from './rank';
 import { role, sendRole } from './role';
 import { attributeSources, sendAttributes } from './roleGrowth';
@@ -99,7 +100,8 @@ function collect(player: Player): void {
     const { explore_item_id, explore_item_num } = gradeRow(id, mount.grade)!;
     const hours = Math.min(mostHours, exploredHours(mount.since, player.now()));
     found.set(explore_item_id, (found.get(explore_item_id) ?? 0) + hours * explore_item_num);
-    mount.since = player.now();
+    // The next find is on its way, unless the mount had to stop.
+    mount.since = hours < mostHours ? mount.since + hours * TimeType.TIME_HOUR_SECOND_NUM : player.now();
     answer(player, MOUNR_RET_TYPE.EXPLORE, id, mount.since);
   }
   const list = [...found].map(([item_id, num]) => ({ item_id, num }));
@@ -185,4 +187,5 @@ export const mountFeature: Feature = {
     sendMounts(player);
     sendHarness(player);
   },
+  onDay: sendHarnessSlots,
 };

@@ -2,6 +2,7 @@ import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { CommonId } from '#framework/enums/CommonId';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
+import { TimeType } from '#framework/enums/TimeType';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { ADVENTURE_OP_TYPE } from '#game/battle/stages/ADVENTURE_OP_TYPE';
@@ -83,12 +84,16 @@ const income = (player: Player) =>
 
 function takeIdleBoxes(player: Player): void {
   const state = stages.of(player);
-  const num = state.lastFetch && idleBoxes(...income(player), idleSeconds(state.lastFetch, player.now()));
+  const [row, bonus] = income(player);
+  const seconds = idleSeconds(state.lastFetch, player.now());
+  const num = state.lastFetch && idleBoxes(row, bonus, seconds);
   if (num === 0) {
     player.refuse(Refusal.NoBoxes);
     return;
   }
-  state.lastFetch = player.now();
+  // What has passed towards the next box stays.
+  const paid = Math.ceil((num * TimeType.TIME_DAY_SECOND_NUM) / dailyBoxes(row, bonus));
+  state.lastFetch = player.now() - (seconds - paid);
   addItems(player, [{ item_id: CommonId.Box, num }], PUT_REASON_TYPE.PUT_REASON_MAIN_FB_FETCH_GAU_JI);
   sendStages(player);
 }

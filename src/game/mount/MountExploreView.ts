@@ -15,7 +15,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -94,15 +94,15 @@ export class MountExploreView extends BaseView {
   }
 
   private onCollect(): void {
-    const found = () => GetMountExploreProfit().cur_pro;
-    if (found() === 0) {
+    if (GetMountExploreProfit().cur_pro === 0) {
       PublicPopupCtrl.Inst().Center(Language.Mount.LackExplore);
       return;
     }
-    askOnce(
+    const data = MountData.Inst();
+    askChange(
       'mount explore',
-      MountData.Inst().flush_info,
-      () => found() === 0,
+      data.flush_info,
+      () => data.mount_info.map(({ lastExploreTime }) => lastExploreTime),
       () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.EXPLORE),
     );
   }

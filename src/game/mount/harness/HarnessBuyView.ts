@@ -26,7 +26,7 @@ import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
-import { askChange, askOnce } from '#ui/popups/askOnce';
+import { askChange, askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -41,6 +41,10 @@ const sweepTime = 0.4;
 const restTime = 1;
 /** Set on a device that has seen the shop. */
 const seenKey = 'isInitHarnessBuyView';
+
+const refreshRequest = 'refresh harness shop';
+/** Offers can be bought one after the other without waiting. */
+const purchase = (position: number) => `buy harness ${position}`;
 
 const attrLine = ({ type, add }: AttrAmount) => `${AttrListName[type]}: ${AttrHelper.Percent(type, add)}`;
 
@@ -117,9 +121,11 @@ class HarnessBuyCell extends BaseItem<Offer> {
       tellLack(row.buy_item_id, Language.Mount.BuyHarnessTip);
       return;
     }
+    // Another piece will lie there, at another price.
+    if (isUnanswered(refreshRequest)) return;
     const data = MountData.Inst();
     askOnce(
-      'harness shop',
+      purchase(position),
       data.flush_info,
       () => bit.hasflag(data.harness_info?.buyFlag ?? 0, position),
       () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.BUY, position),
@@ -240,10 +246,13 @@ function refreshCount(): number {
 
 function refresh(kind: ShopRefresh): void {
   const data = MountData.Inst();
+  const { buySeqList = [] } = data.harness_info ?? {};
+  if (buySeqList.some((_, position) => isUnanswered(purchase(position)))) return;
   askChange(
-    'harness shop',
+    refreshRequest,
     data.flush_info,
-    () => [refreshCount(), data.harness_info?.freeTime],
+    // The counts begin anew at midnight, too.
+    () => [data.harness_info?.buySeqList, data.harness_info?.freeTime],
     () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.REFRESH_BUY, kind),
   );
 }

@@ -23,7 +23,7 @@ import {
   wear,
   wornPiece,
 } from './harnessPieces';
-import { confirm } from './harnessWash';
+import { askForPiece } from './harnessWash';
 import { MountEquipDetailView } from './MountEquipDetailView';
 import { MountEquipSelectView } from './MountEquipSelectView';
 import { MountEquipWashView } from './MountEquipWashView';
@@ -97,14 +97,15 @@ function wearPicked(detail: HarnessDetail): void {
 function smelt({ piece, row }: HarnessDetail): void {
   const { ResolveTitle, ResolveContent, ResolveSuccess } = Language.Mount;
   const { flush_info } = MountData.Inst();
-  const question = Format(ResolveContent, row.name, Item.GetName(row.sell_item_id), row.sell_item_num);
-  confirm(ResolveTitle, question, () =>
+  const request = `smelt harness ${piece.index}`;
+  const desc = Format(ResolveContent, row.name, Item.GetName(row.sell_item_id), row.sell_item_num);
+  const cb = () =>
     askOnce(
-      'smelt harness',
+      request,
       flush_info,
       () => GetDetailHarnessInfo(piece.index) === undefined,
       () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.DECOMPOSE, piece.index),
       (isDone) => isDone && PublicPopupCtrl.Inst().Center(ResolveSuccess),
-    ),
-  );
+    );
+  askForPiece(request, ResolveTitle, () => ({ desc, cb }));
 }

@@ -88,7 +88,7 @@ export function wear({ piece, row }: HarnessDetail): boolean {
   const slot = row.harness_type;
   const former = wornPiece(slot);
   return askOnce(
-    'wear harness',
+    `wear harness ${slot}`,
     data.flush_info,
     () => data.wornHarness(slot) === piece.index,
     () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.WEAR, piece.index),

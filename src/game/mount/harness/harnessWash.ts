@@ -6,6 +6,7 @@ import { bit } from '#framework/helpers/bit';
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import { tellLack } from '#game/bag/lacks';
+import type { DialogTipsParam } from '#game/dialogs/DialogTipsView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { askChange } from '#ui/popups/askOnce';
 import { CommonConfirmTipData, CommonConfirmTipView } from '#ui/popups/CommonConfirmTipView';
@@ -15,7 +16,7 @@ import { MOUNR_REQ_TYPE } from '../MOUNR_REQ_TYPE';
 import { MountCtrl } from '../MountCtrl';
 import { MountData } from '../MountData';
 import { GetEquipExColor, preciousColor } from './harnessLines';
-import type { HarnessDetail } from './harnessPieces';
+import { GetDetailHarnessInfo, type HarnessDetail } from './harnessPieces';
 
 // New values for a piece's lines. What is locked stays and makes the rest dearer.
 
@@ -24,19 +25,6 @@ const isMarked = (line: number) => bit.hasflag(marks(), line);
 
 /** The piece whose locks are marked, with the taps on them that the server has not answered yet. */
 let marked = { index: -1, taps: 0 };
-
-/** `done` hears whether the piece has changed. */
-function ask(
-  name: string,
-  { piece }: HarnessDetail,
-  send: () => void,
-  done: (isChanged: boolean) => void,
-): void {
-  const data = MountData.Inst();
-  // Taps on its locks bring the piece anew too.
-  const lines = () => ({ ...data.harness_list.get(piece.index), lockFlag: 0 });
-  askChange(`harness ${name}`, data.flush_info, lines, send, done);
-}
 
 /** The server's locks count from now on, once it has answered all taps on them. */
 export function takeLocks({ piece: { index, lockFlag } }: Pick<HarnessDetail, 'piece'>): void {
@@ -84,25 +72,36 @@ export function wash(detail: HarnessDetail, itemId: number, done: () => void): v
     return;
   }
   const { index } = detail.piece;
+  const request = `wash harness ${index}`;
+  const data = MountData.Inst();
+  // Taps on locks and a new line bring the piece anew, too.
+  const values = () => GetDetailHarnessInfo(index)?.ex_attr.filter(({ add }) => add > 0);
   const send = () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.ENTRY_REFRESH, index, marks(), itemId);
-  const roll = () => ask('wash', detail, send, (isDone) => isDone && done());
-  if (WashWarning(detail)) confirm(WashTitle, WashContent, roll);
+  const roll = () => askChange(request, data.flush_info, values, send, (isDone) => isDone && done());
+  if (WashWarning(detail)) askForPiece(request, WashTitle, () => ({ desc: WashContent, cb: roll }));
   else roll();
 }
 
 /** Opens the piece's next line, after a question. */
-export function unlockLine(detail: HarnessDetail): void {
+export function unlockLine({ piece: { index } }: HarnessDetail): void {
   const { unlock_item_id = CommonId.Diamond, unlock_item_num = 0 } = Cfg.CfgMountData?.other[0] ?? {};
   if (Item.GetNum(unlock_item_id) < unlock_item_num) {
     tellLack(unlock_item_id);
     return;
   }
   const { UnlockTitle, UnlockContent, UnlockSuccess } = Language.Mount;
-  const send = () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.UNLOCK, detail.piece.index);
+  const request = `unlock harness ${index}`;
+  const data = MountData.Inst();
+  const lines = () => data.harness_list.get(index)?.attrNum;
+  const send = () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.UNLOCK, index);
   const tell = (isDone: boolean) => isDone && PublicPopupCtrl.Inst().Center(UnlockSuccess);
-  confirm(UnlockTitle, Format(UnlockContent, unlock_item_num), () => ask('unlock', detail, send, tell));
+  const cb = () => askChange(request, data.flush_info, lines, send, tell);
+  askForPiece(request, UnlockTitle, () => ({ desc: Format(UnlockContent, unlock_item_num), cb }));
 }
 
-export function confirm(title: string, question: string, go: () => void): void {
-  ViewManager.Inst().OpenView(CommonConfirmTipView, new CommonConfirmTipData(title, question, go));
+/** Asks before the request of that name, under a title. */
+export function askForPiece(request: string, title: string, question: () => DialogTipsParam): void {
+  PublicPopupCtrl.Inst().AskFirst(request, question, ({ desc, cb }) => {
+    ViewManager.Inst().OpenView(CommonConfirmTipView, new CommonConfirmTipData(title, desc, cb));
+  });
 }
