@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { JumpAttrFromOneKeyBySuper } from '#game/starmap/pointStep';
 import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
@@ -9,7 +10,9 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIList } from '#platform/ui/UIList';
 import { UIPackage } from '#platform/ui/UIPackage';
 import { PB_CSStarMapReq } from '#proto';
-import { playVeteran } from './fixtures/veteran';
+import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
+import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 const main = 'StarMapMainView';
@@ -17,12 +20,13 @@ const tree = 'StarMapSuperNew';
 const talentPoint = 40018;
 
 let client: TestClient;
+let player: Player;
 
 const requests = () => client.sent(PB_CSStarMapReq);
 const levels = () => Array.from({ length: 10 }, (_, id) => starLevel(0, 0, id));
 
 beforeEach(async () => {
-  ({ client } = await playVeteran(80));
+  ({ client, player } = await playVeteran(80));
 });
 
 beforeEach(() => {
@@ -94,9 +98,27 @@ test('talents are activated from the popup, tell about new skills, and come back
   expect(Item.GetNum(talentPoint)).toBeLessThan(before);
   await client.tap(tree, 'ResetBtn');
   await client.shows('SuperResetView');
+  const diamonds = Item.GetNum(CommonId.Diamond);
+  const answer = holdAnswers(player);
   await client.tap('SuperResetView', 'BtnReset');
+  // What was asked for already is not on offer any more.
+  await client.tap(tree, 'ResetBtn');
+  await client.shows('SuperResetView');
+  await client.tap('SuperResetView', 'BtnReset');
+  answer();
   await client.until('the talents are back', () => data.GetRouteLevel(0) === -1);
   await client.until('so are their points', () => Item.GetNum(talentPoint) === before);
+  expect([client.isOpen('SuperResetView'), requests().at(-2)?.reqType]).toEqual([
+    false,
+    STAR_MAP_REQ_TYPE.NEW_BIG_UP,
+  ]);
+  await clearScreen(client);
+  await client.open(tree);
+  await client.tap(tree, 'ResetBtn');
+  await client.shows('SuperResetView');
+  await client.tap('SuperResetView', 'BtnReset');
+  await client.until('nothing is left to reset', () => client.texts.includes('尚未激活'));
+  expect(diamonds - Item.GetNum(CommonId.Diamond)).toBe(200);
   expect(client.errors).toEqual([]);
 });
 

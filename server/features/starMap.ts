@@ -21,6 +21,7 @@ import { attributeSources, sendAttributes } from './roleGrowth';
 enum Refusal {
   BadRequest = 100_012,
   Highest = 100_029,
+  NotActive = 100_031,
 }
 
 const routes = 4;
@@ -107,6 +108,10 @@ function activate(player: Player, route: number): void {
 /** Takes all talents back and returns what they cost. */
 function reset(player: Player): void {
   const state = starMap.of(player);
+  if (state.begun.length === 0) {
+    player.refuse(Refusal.NotActive);
+    return;
+  }
   if (!pay(player, table().other[0]!.reset_big)) return;
   const refund = state.talents.flatMap((last, route) =>
     Array.from({ length: last + 1 }, (_, star) => talentPrice(player, route, star)).flat(),

@@ -14,7 +14,7 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { raiseStars } from './raiseStars';
-import { affordablePoints, GetIsUpLevel, type OneKeyCheck, StarMapOneKeyCheck } from './starOneKey';
+import { affordablePoints, type OneKeyCheck, StarMapOneKeyCheck } from './starOneKey';
 
 /** Raises a whole constellation by one level, or as much of it as the bag can pay for. Its values begin with 1. */
 @registView
@@ -63,7 +63,7 @@ export class StarMapOneKeyView extends BaseView<{ type: number; grade: number }>
   private OnClickSure(): void {
     const { check } = this;
     const { type, grade, num_2, stuffId } = check;
-    const points = num_2 > 0 ? affordablePoints(check) : GetIsUpLevel(type, grade);
+    const points = affordablePoints(check);
     if (points.length === 0) {
       Item.OnItemInfo(Item.Create({ item_id: stuffId, num: num_2 }));
       return;

@@ -29,6 +29,7 @@ import {
   nodeCost,
   StarMapNodeState,
   StarMapSuperNewCfg,
+  talentRequest,
 } from './talentTree';
 
 /** Where the talents' list was left, by role. */
@@ -62,7 +63,7 @@ export function activateTalent(node: StarMapNewSuperstarRow): boolean {
   const data = StarMapSuperData.Inst();
   const before = data.GetRouteLevel(route);
   return askOnce(
-    'talent',
+    talentRequest,
     data.starInfo,
     () => data.GetRouteLevel(route) > before,
     () => StarMapCtrl.Inst().SendCSStarMapReq(STAR_MAP_REQ_TYPE.NEW_BIG_UP, { param1: route }),

@@ -11,12 +11,15 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
+import { holdOffer, offerOf } from '#ui/popups/holdOffer';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { STAR_MAP_REQ_TYPE } from './STAR_MAP_REQ_TYPE';
 import { StarMapCtrl } from './StarMapCtrl';
-import { resetPrice, resetRefund } from './talentTree';
+import { StarMapSuperData } from './StarMapSuperData';
+import { resetPrice, resetRefund, talentRequest } from './talentTree';
 
 /** Takes all talents back for a price, and shows what that returns. */
 @registView
@@ -36,8 +39,12 @@ export class SuperResetView extends BaseView {
     BtnReset: child<UIObject>(),
   };
 
+  /** Whether a reset still returns what is shown. */
+  private holds = () => true;
+
   override InitData(): void {
     const { Board, item_list, IconCost, TxtCost, BtnReset } = this.viewNode;
+    this.holds = holdOffer(this, offerOf(StarMapSuperData.Inst().starInfo, resetRefund));
     const { item_id, num } = resetPrice();
     Board.SetData(new BoardData(this, Language.StarMap.ResetTitle));
     item_list.SetData(Item.DefaultCreateListItem(resetRefund()));
@@ -48,8 +55,13 @@ export class SuperResetView extends BaseView {
 
   private OnClickReset(): void {
     const { item_id, num } = resetPrice();
-    if (!mayPay(item_id, num)) return;
-    StarMapCtrl.Inst().SendCSStarMapReq(STAR_MAP_REQ_TYPE.NEW_BIG_RESET);
-    this.closeView();
+    if (!this.holds() || !mayPay(item_id, num)) return;
+    const isAsked = askOnce(
+      talentRequest,
+      StarMapSuperData.Inst().starInfo,
+      () => resetRefund().length === 0,
+      () => StarMapCtrl.Inst().SendCSStarMapReq(STAR_MAP_REQ_TYPE.NEW_BIG_RESET),
+    );
+    if (isAsked) this.closeView();
   }
 }

@@ -33,13 +33,7 @@ export function raiseStars(type: number, grade: number, ids: readonly number[], 
       ctrl.SendCSStarMapReq(STAR_MAP_REQ_TYPE.LEVEL_UP_ONE_KEY, { ...place, paramlist: [...ids] });
     } else ctrl.SendCSStarMapReq(STAR_MAP_REQ_TYPE.LEVEL_UP, { ...place, param3: ids[0]! });
   };
-  return askOnce(
-    `star map ${type} ${grade} ${ids}`,
-    StarMapData.Inst().flush_info,
-    haveRisen,
-    send,
-    (isDone) => {
-      if (isDone) tellAttrs(gains, true);
-    },
-  );
+  return askOnce(`star map ${type} ${grade}`, StarMapData.Inst().flush_info, haveRisen, send, (isDone) => {
+    if (isDone) tellAttrs(gains, true);
+  });
 }

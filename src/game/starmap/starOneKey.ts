@@ -65,14 +65,15 @@ function addPoint(check: OneKeyCheck, id: number): void {
   check.point_list.push(id);
 }
 
-/** The points that the bag can pay for, one after the other. */
-export function affordablePoints({ type, grade, point_list, num_1 }: OneKeyCheck): number[] {
+/** Those of the points that rise next which the bag can pay for. */
+export function affordablePoints({ type, grade, num_1 }: OneKeyCheck): number[] {
+  const points = GetIsUpLevel(type, grade);
   let budget = num_1;
-  const end = point_list.findIndex((id) => {
+  const end = points.findIndex((id) => {
     for (const { cost_num } of GetStarMapPointUpParam(type, grade, id).cost_list) budget -= cost_num;
     return budget < 0;
   });
-  return end < 0 ? point_list : point_list.slice(0, end);
+  return end < 0 ? points : points.slice(0, end);
 }
 
 /** The points that lag behind the first one, all when none does, in the order in which the lines lead to them. */

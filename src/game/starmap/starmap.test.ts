@@ -115,13 +115,19 @@ test.each([
   [20, { missing: 30, price: 30_000, affordable: [0, 1, 2, 3] }],
   [12, { missing: 38, price: 38_000, affordable: [0, 1] }],
   [3, { missing: 47, price: 47_000, affordable: [] }],
-  [50, { missing: 0, price: 0, affordable: ids }],
+  [50, { missing: 0, price: 0, affordable: [0, 1, 2, 3, 6, 7, 8, 4, 5, 9] }],
 ])('with %i shards a fresh constellation rises as far as they go', (held, { missing, price, affordable }) => {
   tell(ids.map(() => 0));
   own(shard, held);
   const check = StarMapOneKeyCheck(0, 0);
   expect([check.num_1, check.num_2, check.num_3, check.stuffId]).toEqual([held, missing, price, shard]);
   expect(affordablePoints(check)).toEqual(affordable);
+});
+
+test('what lags behind is paid first', () => {
+  tell([1, 1, 1, 1, 1, 1, 0, 0, 1, 0]);
+  own(shard, 14);
+  expect(affordablePoints(StarMapOneKeyCheck(0, 0))).toEqual([6, 7]);
 });
 
 test('points that lag behind rise first, along the lines', () => {

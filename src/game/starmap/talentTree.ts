@@ -7,6 +7,9 @@ import { Item } from '#game/bag/Item';
 import { StarMapSuperData } from './StarMapSuperData';
 import { sumItems } from './sumItems';
 
+/** Activations and resets wait for each other: each changes what the next one costs and brings. */
+export const talentRequest = 'talent';
+
 /** The numbers are also the pages of the talents' cells. */
 export enum StarMapNodeState {
   Hide = 0,
