@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { Login } from '#config/texts/login';
 import { Tip } from '#config/texts/shared';
@@ -49,6 +49,23 @@ test('an account that is refused: some tries, a word about it, and the next acco
   expect(client.isOpen('WaitView')).toBe(false);
   await client.tap('CommonTipView', 'BtnConfirm');
   await client.logIn();
+});
+
+test('services that do not answer: the player sees that the game waits, and that it goes on', async () => {
+  const { environment, world } = client;
+  world.query.param_list.update_notice_query_url = 'http://notices';
+  await client.shows('LoginView');
+  environment.http = () => {};
+  await client.tap('LoginView', 'notice');
+  await client.wait(2);
+  expect(client.isOpen('WaitView')).toBe(true);
+  await client.shows('AnnounceView');
+  expect(client.isOpen('WaitView')).toBe(false);
+  await client.tap('AnnounceView', 'BtnClose');
+  client.type('LoginView', 'accountInput', 'player');
+  await client.tap('LoginView', 'ButtonLogin');
+  await client.wait(2);
+  expect(client.isOpen('WaitView')).toBe(true);
 });
 
 test('a server that is closed or opens later says so and lets nobody in', async () => {
@@ -103,11 +120,12 @@ test('a server that does not answer the login: a word about it, and another serv
   expect(logins()).toEqual([1, 2]);
 });
 
-/** Lets the first server answer each login only after some seconds. */
-function answerLate(seconds: number): void {
-  const game = client.world.games[0]! as unknown as { login(...values: unknown[]): void };
-  const login = game.login.bind(game);
-  game.login = (...values) => time.later(seconds, () => login(...values));
+/** Lets all servers answer each login, or tell of the role after their answer, only after some seconds. */
+function answerLate(seconds: number, step: 'login' | 'tell' = 'login'): void {
+  for (const game of client.world.games as unknown as Record<typeof step, (...values: unknown[]) => void>[]) {
+    const take = game[step].bind(game);
+    game[step] = (...values) => time.later(seconds, () => take(...values));
+  }
 }
 
 test('a busy server: taps at each failure go on waiting for the same answer', async () => {
@@ -122,6 +140,35 @@ test('a busy server: taps at each failure go on waiting for the same answer', as
   expect([logins(), client.isOpen('WaitView')]).toEqual([[1], false]);
 });
 
+test('a role that is long on its way: the player waits for it, also after a switch', async () => {
+  await client.verify();
+  await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+  answerLate(8, 'tell');
+  await client.tap('LoginView', 'play');
+  await client.wait(7);
+  expect([client.isOpen('WaitView'), client.isOpen('LoginView')]).toEqual([true, true]);
+  await client.until('the role is there', () => !client.isOpen('LoginView'), 3);
+  await choose(2);
+  await client.wait(7);
+  expect(client.isOpen('WaitView')).toBe(true);
+  await client.until('the role is there', () => !client.isOpen('WaitView'), 3);
+  expect(logins()).toEqual([1, 2]);
+  expect(client.texts).not.toContain(Tip.connectFail);
+});
+
+test('a role that never comes: a word about it, and the next tap logs in anew', async () => {
+  await client.verify();
+  await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+  const game = client.world.games[0]! as unknown as { tell(): void };
+  const { tell } = game;
+  game.tell = () => {};
+  await client.tap('LoginView', 'play');
+  await client.until('the player is told', () => client.texts.includes(Tip.connectFail), 40);
+  game.tell = tell;
+  await client.tap('LoginView', 'play');
+  await client.until('the role is there', () => !client.isOpen('LoginView'));
+});
+
 test('a lost connection that is answered late comes back without a restart', async () => {
   await client.logIn();
   answerLate(8);
@@ -132,13 +179,21 @@ test('a lost connection that is answered late comes back without a restart', asy
   expect(client.environment.recorded.reloads).toBe(0);
 });
 
-test('notices that are new to the player open after the next login', async () => {
+test('notices that are new to the player open after the next login, once nothing lies above the main screen', async () => {
   const { param_list } = client.world.query;
   param_list.update_notice_query_url = param_list.user_protocol_url!.replace('agreement', 'notices');
   for (const isNew of [false, true, false]) {
     client = await client.restart();
-    await client.logIn();
+    const { GuideCtrl } = await import('#game/guide/GuideCtrl');
+    vi.spyOn(GuideCtrl.Inst(), 'CheckNoviceGuide').mockReturnValue();
+    await client.verify();
+    await client.open('AgeTipView');
+    client.find('LoginView', 'play').fireClick();
+    await client.until('the role is there', () => !client.isOpen('LoginView'));
     await client.wait(2);
+    expect(client.isOpen('AnnounceView')).toBe(false);
+    client.close('AgeTipView');
+    await client.wait(1);
     expect(client.isOpen('AnnounceView')).toBe(isNew);
     if (isNew) await client.tap('AnnounceView', 'BtnClose');
   }
@@ -194,9 +249,17 @@ test('a server that stays away is tried ten times, then the player can start aga
 test('switches to another server and back, and returns from one that is closed', async () => {
   await client.logIn();
   for (const id of [2, 1]) {
+    await client.open('ArenaRankView');
     await choose(id);
     await client.until('the role is there', () => logins().at(-1) === id && !client.isOpen('WaitView'));
+    expect(client.isOpen('ArenaRankView')).toBe(false);
   }
+  await client.open('ServerSelectView');
+  expect([0, 1].map((row) => text('ServerSelectView', `itemlist/${row}/RoleNameShow`))).toEqual([
+    'player 1级',
+    'player 1级',
+  ]);
+  client.close('ServerSelectView');
   await choose(3);
   await client.shows('DialogTipsView');
   client.close('DialogTipsView');
@@ -297,25 +360,68 @@ test('a login screen that can not be set up is told, and the player can start ag
   expect(client.environment.recorded.reloads).toBe(1);
 });
 
-test('a native host logs the player in, out and in again', async () => {
+/** Starts the program in a native host that answers its login with the account, and each call as told. */
+async function startInHost(
+  answer: (method: string, text?: string) => boolean | undefined,
+): Promise<typeof NativeAgent> {
   client = await client.restart();
   const host = () => readGlobal<typeof NativeAgent>('NativeAgent')!;
-  const callHost = (_class: string, method: string) => {
-    const account = { uid: '7', token: 'secret', account: 'guest' };
-    if (method === 'Login') setImmediate(() => host().OnLogin(JSON.stringify(account)));
-    return method === 'Init';
+  const callHost = (_class: string, method: string, _signature: string, text?: string) => {
+    if (method === 'Login') setImmediate(() => host().OnLogin(accountOf('guest')));
+    return answer(method, text);
   };
   Object.assign(client.environment, { callHost });
+  return host();
+}
+
+const accountOf = (account: string, token = 'secret') =>
+  JSON.stringify({ uid: `id of ${account}`, token, account });
+
+/** Logs in with the account that the host has given. */
+async function playInHost(): Promise<void> {
+  await client.until('the account is verified', () => {
+    return client.isOpen('LoginView') && client.find('LoginView', 'play').isVisible;
+  });
+  expect(client.find('LoginView', 'accountInput').isVisible).toBe(false);
+  await client.until('the tables are there', () => client.isOpen('TopLayerView'));
+  await client.tap('LoginView', 'play');
+  await client.until('the role is there', () => !client.isOpen('LoginView'));
+}
+
+test('a native host logs the player in, out and in again, and hears who comes and goes', async () => {
+  const heard: string[] = [];
+  let user = '';
+  const host = await startInHost((method, text = '') => {
+    if (method === 'SetUserInfo') user = JSON.parse(text).role_name;
+    if (method === 'Behaveious') heard.push(`${JSON.parse(text).type} ${user}`);
+    return method === 'Init';
+  });
   for (let round = 0; round < 2; round++) {
-    await client.until('the account is verified', () => {
-      return client.isOpen('LoginView') && client.find('LoginView', 'play').isVisible;
-    });
-    expect(client.find('LoginView', 'accountInput').isVisible).toBe(false);
-    await client.until('the tables are there', () => client.isOpen('TopLayerView'));
-    await client.tap('LoginView', 'play');
-    await client.until('the role is there', () => !client.isOpen('LoginView'));
-    host().OnLogOut();
+    await playInHost();
+    host.OnLogOut();
   }
   expect(client.sent(PB_CSLoginToAccount).map(({ loginStr }) => loginStr)).toEqual(['guest', 'guest']);
+  const comesAndGoes = ['EnterServer guest', 'RoleLogin guest', 'RoleLogout guest'];
+  expect(heard).toEqual(['CreatRole guest', ...comesAndGoes, ...comesAndGoes]);
   expect(client.errors).toEqual([]);
+});
+
+test("what a native host tells during play: a new token, another account, a tap on the host's own button", async () => {
+  const host = await startInHost((method) => method === 'Init');
+  await playInHost();
+  host.OnLogin(accountOf('guest', 'renewed'));
+  host.Message('EnterGame');
+  await client.wait(3);
+  expect([client.isOpen('LoginView'), logins().length]).toEqual([false, 1]);
+  host.OnLogin(accountOf('other'));
+  await client.shows('LoginView');
+  host.Message('EnterGame');
+  await playInHost();
+});
+
+test('a native host whose methods all fail keeps nobody out', async () => {
+  await startInHost(() => {
+    throw new Error('no such method');
+  });
+  await client.logIn();
 });

@@ -39,6 +39,23 @@ test('the host names the installation, the query service the channel', () => {
   expect(Debugger.isDebug).toBe(false);
 });
 
+test.each([
+  [{ showKf: 'false', hotUpdate: 'false' }, false],
+  [{ showKf: 'true', hotUpdate: 'true' }, true],
+])('switches as texts: %j', (given, isOn) => {
+  data.init(given);
+  expect([data.getShowKh(), data.getHotUpdate()]).toEqual([isOn, isOn]);
+});
+
+test.each([undefined, null, {}, { login_logo: 'own' }])(
+  'the login screen has its pictures with %j',
+  (Deploy) => {
+    data.init({ Deploy });
+    expect(data.getLogin_bg()).toBe('loader/login/login_bg');
+    expect(data.getLogin_logo()).toBe(Deploy?.login_logo ?? 'loader/login/login_logo2');
+  },
+);
+
 test('a device keeps its id, whatever the host calls it', () => {
   data.init({ device: 'host' });
   const id = data.getDevice();

@@ -12,9 +12,16 @@ import type { BundleVersions, QueryData } from './QueryData';
 
 const deviceKey = 'CaculDeviceID';
 
+/** The login screen's own pictures. */
+const pictures = { login_bg: 'loader/login/login_bg', login_logo: 'loader/login/login_logo2' };
+
 /** Channels whose packages look different. */
 const withService = 'tz9';
 const ownLogo: readonly string[] = ['mr4', 'mm4'];
+
+/** Some hosts write these as texts. */
+const switches = ['isDebug', 'isOut', 'showKf', 'hotUpdate'] as const;
+const isSwitch = (key: string): key is (typeof switches)[number] => switches.some((name) => name === key);
 
 /** What is known of this installation. Keys that the host adds are kept too. */
 class PackageInfo {
@@ -36,7 +43,8 @@ class PackageInfo {
   queryUrl?: string;
   hotUpdate = false;
   WxVibrate = 'medium';
-  Deploy = { login_bg: 'loader/login/login_bg', login_logo: 'loader/login/login_logo2' };
+  /** The channel's pictures, where it has some. */
+  Deploy?: Partial<typeof pictures> | null;
   checkSMD?: boolean;
   update_url?: string;
   update_info?: BundleVersions;
@@ -60,7 +68,7 @@ export class PackageData extends Singleton {
     const info = new PackageInfo();
     for (const [key, value] of Object.entries(given)) {
       if (key === 'spid') info.package_spid = value;
-      else if (key === 'isDebug' || key === 'isOut') info[key] = isOn(value);
+      else if (isSwitch(key)) info[key] = isOn(value);
       else Object.assign(info, { [key]: value });
     }
     this.g_UserInfo = info;
@@ -166,11 +174,11 @@ export class PackageData extends Singleton {
   }
 
   getLogin_bg(): string {
-    return this.g_UserInfo.Deploy.login_bg;
+    return this.g_UserInfo.Deploy?.login_bg || pictures.login_bg;
   }
 
   getLogin_logo(): string {
     const { spid, Deploy } = this.g_UserInfo;
-    return ownLogo.includes(spid) ? 'loader/login/login_logo_mr4' : Deploy.login_logo;
+    return ownLogo.includes(spid) ? 'loader/login/login_logo_mr4' : Deploy?.login_logo || pictures.login_logo;
   }
 }

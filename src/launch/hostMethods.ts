@@ -21,10 +21,16 @@ const signatures = {
 
 const isApple = () => /^ios|^mac/i.test(environment().system.name);
 
-/** Calls a method of the native host program; without one nothing happens. */
+/** Calls a method of the native host program. Without one nothing happens; one that fails ends nothing else. */
 export function callHost(method: keyof typeof signatures, ...args: string[]): string | boolean | undefined {
   const host = environment();
-  if (!isApple()) return host.callHost?.(launchSettings().hostActivity, method, signatures[method], ...args);
   const selector = method[0]!.toLowerCase() + method.slice(1) + (args.length > 0 ? ':' : '');
-  return host.callHost?.('NativeOcAgent', selector, '', ...args);
+  try {
+    return isApple()
+      ? host.callHost?.('NativeOcAgent', selector, '', ...args)
+      : host.callHost?.(launchSettings().hostActivity, method, signatures[method], ...args);
+  } catch (error) {
+    console.error(`The host's ${method} failed:`, error);
+    return undefined;
+  }
 }

@@ -20,6 +20,7 @@ export const Login = {
   },
   ServerTips: {
     NotOpenTips: '服务器暂未开启，开启时间\n{0}-{1}-{2} {3:D2}:{4:D2}:{5:D2}',
+    DeviceTimeTips: '\n\n设备时间 {0}\n如有误差，请校准后重试',
     BadTips: {
       0: '服务器关闭中，暂时无法进入',
       4: '服务器测试中，暂时无法进入',

@@ -58,6 +58,11 @@ export class NetManager extends Singleton {
     else this._netNode.Send(message);
   }
 
+  /** After a pause of the device and a question: a line that stays silent now is given up. */
+  ExpectAnswer(): void {
+    this._netNode.ExpectAnswer();
+  }
+
   RegisterSTCFunc<T extends object>(
     id: number,
     type: MessageClass<T>,

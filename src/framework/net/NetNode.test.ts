@@ -55,17 +55,18 @@ test.each([
   expect(network.socket.url).toBe(url);
 });
 
-test('gives up after the given number of attempts, two seconds apart', () => {
+/** Some hosts tell of an open that fails by the close alone. */
+test.each(['fail', 'drop'] as const)('gives up after some attempts, two seconds apart: %s', (end) => {
   connect('game', 3);
   for (let attempt = 1; attempt <= 3; attempt++) {
-    network.socket.fail();
+    network.socket[end]();
     expect(seen()).toBe('retry');
     clock.advance(1999);
     expect(network.sockets).toHaveLength(attempt);
     clock.advance(1);
     expect(network.sockets).toHaveLength(attempt + 1);
   }
-  network.socket.fail();
+  network.socket[end]();
   clock.advance(60_000);
   expect(seen()).toBe('connected false');
   expect(network.sockets).toHaveLength(4);

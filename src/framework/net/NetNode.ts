@@ -28,6 +28,8 @@ interface Receiver {
 }
 
 const HEARTBEAT_TIME = 10_000;
+/** In which a line that is in doubt must bring something. */
+const ANSWER_TIME = 3_000;
 const RECONNECT_TIME = 2_000;
 
 /**
@@ -113,6 +115,14 @@ export class NetNode implements SocketEvents {
     return this.Send(message);
   }
 
+  /** Gives the line up unless it brings something soon: it may have died without a word, and a question has just left. */
+  ExpectAnswer(): void {
+    if (this._state !== NetNodeState.Working) return;
+    this.isHeard = false;
+    this.heartbeatFrame = Looper.FrameCount;
+    this.keepAlive(ANSWER_TIME);
+  }
+
   /** Encodes and sends at once, so the message may be used again; false when it is lost. */
   Send(message: object): boolean {
     if (this._state === NetNodeState.Closed) {
@@ -156,7 +166,7 @@ export class NetNode implements SocketEvents {
     this.isHeard = true;
     this.questions.clear();
     this.clearTimers();
-    this._keepAliveTimer = clock.setInterval(() => this.sendHeartbeat(), HEARTBEAT_TIME);
+    this.keepAlive(HEARTBEAT_TIME);
     this.report(true);
   }
 
@@ -184,7 +194,7 @@ export class NetNode implements SocketEvents {
     guard(target, func, target, message);
   }
 
-  /** A failed open reports an error and then the close; the error alone starts the next attempt. */
+  /** Also of an open that fails: the close that follows it starts no further attempt. */
   onError(): void {
     this._state = NetNodeState.Closed;
     this.clearKeepAliveTimer();
@@ -215,6 +225,14 @@ export class NetNode implements SocketEvents {
   private report(isConnected: boolean): void {
     const callback = this._connectedCallback;
     if (callback !== undefined) guard(callback, callback, undefined, isConnected, this._connectOptions);
+  }
+
+  private keepAlive(firstAfter: number): void {
+    this.clearKeepAliveTimer();
+    this._keepAliveTimer = clock.setTimeout(() => {
+      this._keepAliveTimer = clock.setInterval(() => this.sendHeartbeat(), HEARTBEAT_TIME);
+      this.sendHeartbeat();
+    }, firstAfter);
   }
 
   /** The server answers each one. A line that brings nothing is dead, even if no event has told so. */

@@ -53,16 +53,23 @@ export class WebSock {
 
   private eventsOf(number: number): SocketEvents {
     const isPresent = () => number === this.opened;
+    let isOpening = true;
     const settle = (tell: () => void) => {
       if (!isPresent()) return;
       clock.clear(this.limit);
+      isOpening = false;
       tell();
     };
+    const fail = (error: unknown) => settle(() => this.events.onError(error));
     return {
       onOpen: () => settle(() => this.events.onOpen()),
       onMessage: (bytes) => isPresent() && this.events.onMessage(bytes),
-      onError: (error) => settle(() => this.events.onError(error)),
-      onClose: () => settle(() => this.events.onClose()),
+      onError: fail,
+      onClose: () => {
+        // Not every host reports the error first.
+        if (isOpening) fail(new Error('The connection was closed before it opened'));
+        settle(() => this.events.onClose());
+      },
     };
   }
 }

@@ -60,6 +60,7 @@ test('follows the server from the first login on', () => {
   expect(time.ServerTime).toBeCloseTo(2001.5);
   frames(1, 1.1);
   expect(asked()).toBe(1);
+  answer(2002);
   clock.follow(clock.now, 8 * 3_600_000);
   frames(9, 0.1);
   expect(asked()).toBe(1);
@@ -78,5 +79,33 @@ test('follows the server from the first login on', () => {
     expect(time.tomorrowStarTime).toBeCloseTo(january(day + 1));
     expect(time.GetNextWeekMonTime()).toBeCloseTo(january(monday));
     expect(time.GetWeek()).toBe(day % 7);
+  }
+});
+
+test('a line that has died while the device slept is given up soon, one that answers stays', () => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  const network = new FakeNetwork();
+  NetManager.Inst().CloseSocket();
+  NetManager.Inst().ConnectServer('game', 1);
+  network.socket.open();
+  EventCtrl.Inst().emit(CommonEvent.LOGIN_SUCC);
+  const answer = BaseProtocolHelper.handlePackageData(PB_SCTimeAck.create())!;
+  const halfHour = 1_800_000;
+  // On some devices the time since the start stands still in a sleep.
+  for (const [isCounted, isAlive] of [
+    [true, true],
+    [false, true],
+    [true, false],
+    [false, false],
+  ]) {
+    frames(20, 0.1);
+    clock.follow(clock.now + halfHour, isCounted ? halfHour : 0);
+    frames(15, 0.1);
+    if (isAlive) network.socket.events.onMessage(answer);
+    frames(30, 0.1);
+    expect(NetManager.Inst().isWorking).toBe(isAlive);
+    if (isAlive) continue;
+    frames(20, 0.1);
+    network.socket.open();
   }
 });

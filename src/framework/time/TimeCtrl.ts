@@ -13,6 +13,8 @@ const REQUEST_INTERVAL = 10_000;
 const BEAT = 1000;
 /** How much further the device's clock may go than the time that passes. */
 const JUMP = 1000;
+/** The program stands still for so long only when the device sleeps or hides it. */
+const PAUSE = 5 * BEAT;
 
 /** Changes when the device's clock was set, and where a sleep of the device does not count as time that passes. */
 const wallOffset = () => clock.now - clock.sinceStart;
@@ -28,6 +30,7 @@ export class TimeCtrl extends BaseCtrl {
   private cur_day = -1;
   private serverRealStartTime = 0;
   private beat: TimerId | undefined;
+  private lastBeat = 0;
   private asked = 0;
   private offset = 0;
   /** The requests that are unanswered, with who waits for them. The server answers in their order. */
@@ -43,14 +46,18 @@ export class TimeCtrl extends BaseCtrl {
 
   private onLogin(): void {
     this.offset = wallOffset();
+    this.lastBeat = clock.sinceStart;
     this.sendTimeReq();
     this.beat ??= clock.setInterval(() => this.onBeat(), BEAT);
   }
 
   private onBeat(): void {
     const hasJumped = Math.abs(wallOffset() - this.offset) > JUMP;
+    const wasAway = hasJumped || clock.sinceStart - this.lastBeat > PAUSE;
     this.offset = wallOffset();
-    if (hasJumped || clock.sinceStart - this.asked >= REQUEST_INTERVAL) this.sendTimeReq();
+    this.lastBeat = clock.sinceStart;
+    if (wasAway || clock.sinceStart - this.asked >= REQUEST_INTERVAL) this.sendTimeReq();
+    if (wasAway) NetManager.Inst().ExpectAnswer();
   }
 
   get ServerTime(): number {

@@ -45,6 +45,16 @@ test('the music asked for last plays, and stops with its setting', () => {
   expect(playing()).toEqual(['audio/meadow.wav']);
 });
 
+test('music that the host holds back stays silent whatever is asked for, then the newest piece plays', () => {
+  audio.HoldBg(true);
+  audio.PlayBg(AudioTag.FbZhanDou);
+  clock.advance(1);
+  set(0, 0);
+  expect(playing()).toEqual([]);
+  audio.HoldBg(false);
+  expect(playing()).toEqual(['audio/battle.wav']);
+});
+
 test('the first sound only loads the others; none is heard when they are switched off', () => {
   audio.Play(AudioTag.JinBi);
   clock.advance(1);

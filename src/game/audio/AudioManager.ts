@@ -20,6 +20,8 @@ export class AudioManager extends SingletonCom {
   private audioSource!: MusicSource;
   /** The music asked for last: a package that loads late does not bring back an older one. */
   private wanted: AudioTag | undefined;
+  /** The host needs silence, as for an advert. */
+  private isHeld = false;
 
   override onLoad(): void {
     super.onLoad();
@@ -40,7 +42,7 @@ export class AudioManager extends SingletonCom {
         return;
       }
       this.audioSource.clip = clip;
-      this.audioSource.play();
+      this.RePlayBg();
     });
   }
 
@@ -55,9 +57,16 @@ export class AudioManager extends SingletonCom {
     if (sound !== null) playSound(sound);
   }
 
-  /** Plays the last piece again, unless the player has switched the music off. */
+  /** Plays the last piece again, unless the player has switched the music off or the host holds it back. */
   RePlayBg(): void {
-    if (!isOff(ROLE_SETTING_TYPE.SettingMusic)) this.audioSource.play();
+    if (!this.isHeld && !isOff(ROLE_SETTING_TYPE.SettingMusic)) this.audioSource.play();
+  }
+
+  /** Keeps the music silent, whatever asks for it, until the host lets it go on. */
+  HoldBg(isHeld: boolean): void {
+    this.isHeld = isHeld;
+    if (isHeld) this.StopBg();
+    else this.RePlayBg();
   }
 
   StopBg(): void {

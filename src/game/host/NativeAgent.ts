@@ -102,22 +102,26 @@ export class NativeAgent extends Singleton {
 
   /** The host pauses and resumes the music. */
   static SetAudio(isOn: boolean): void {
-    if (isOn === true) AudioManager.Inst()?.RePlayBg();
-    else AudioManager.Inst()?.StopBg();
+    AudioManager.Inst()?.HoldBg(isOn !== true);
   }
 
   static OnLogOut(): void {
     LoginCtrl.Inst().OnLougout();
   }
 
+  /** Hosts also call it during play: with a new token, or with another account that the player has chosen there. */
   static OnLogin(text: string): void {
     reportProgress(Progress.ChannelLoginDone);
     const account = readHostJson<HostAccount>('OnLogin', text);
     if (account === undefined) return;
     const login = LoginData.Inst().GetLoginData();
+    const isOther = login.uid !== account.uid;
+    const isInUse = Main.Inst().isInUse;
+    if (isInUse && isOther) LoginCtrl.Inst().OnLougout();
     login.uid = account.uid;
     login.token = account.token;
     login.accountId = account.account;
+    if (isInUse && !isOther) return;
     Main.Inst().MainLogin((answer) => {
       const views = ViewManager.Inst();
       // One that is about to open asks the host by itself.

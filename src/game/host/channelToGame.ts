@@ -1,11 +1,11 @@
 import { CommonEvent } from '#framework/CommonEvent';
 import { EventCtrl } from '#framework/EventCtrl';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
-import { LoginData } from '#game/login/LoginData';
-import { Main } from '#game/login/Main';
+import { LoginView } from '#game/login/LoginView';
 import type { PlatformUser } from '#game/role/platformUser';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import { readHostJson } from '#launch/readHostJson';
+import { ViewManager } from '#ui/ViewManager';
 
 /** An advert that the player has watched to its end. */
 interface WatchedAdvert {
@@ -38,5 +38,5 @@ export const channelToGame: ReadonlyMap<string, (data?: string) => void> = new M
   ['arouseShare-1', emit(CommonEvent.PACK_WX_AROUSESHARESUC)],
   ['arouseShare-2', emit(CommonEvent.PACK_WX_BE_AROUSESHARESUC)],
   ['avatar', avatarKnown],
-  ['EnterGame', () => Main.Inst().connect(LoginData.Inst().ResultData.currentId)],
+  ['EnterGame', () => ViewManager.Inst().getView<LoginView>(LoginView)?.EnterGame()],
 ]);

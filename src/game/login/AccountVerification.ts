@@ -1,9 +1,7 @@
-import { Login } from '#config/texts/login';
 import { Tip } from '#config/texts/shared';
 import { HTTP } from '#framework/net/HTTP';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
-import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ReportManager, ReportType } from '#game/host/ReportManager';
 import { PackageData } from '#launch/PackageData';
 import { Progress } from '#launch/Progress';
@@ -11,6 +9,7 @@ import { reportProgress } from '#launch/reportProgress';
 import { withLimit } from '#launch/withLimit';
 import { environment } from '#platform/env/Environment';
 import { LoginData, type VerifyAnswer } from './LoginData';
+import { maskAfter } from './maskAfter';
 import { prompt } from './prompt';
 
 /** Told once per cycle: the answer, or nothing when the cycle gave up. */
@@ -18,6 +17,8 @@ export type VerifyCallback = (answer?: VerifyAnswer) => void;
 
 const mostRetries = 6;
 const retryPause = 2;
+/** Seconds in which an answer usually comes. */
+const quick = 1;
 
 /** Has the account verified over HTTP, again and again while the service fails. One cycle runs at a time. */
 export class AccountVerification {
@@ -25,9 +26,11 @@ export class AccountVerification {
   private cycle = 0;
   private failures = 0;
   private retry: TimerHandle | undefined;
+  private endMask = () => {};
 
   start(done: VerifyCallback, address: string): void {
     this.cancel();
+    this.endMask = maskAfter(quick);
     this.ask(done, address);
   }
 
@@ -35,7 +38,7 @@ export class AccountVerification {
   cancel(): void {
     this.cycle++;
     Timer.Inst().CancelTimer(this.retry);
-    if (this.failures > 0) PublicPopupCtrl.Inst().HideWait();
+    this.endMask();
     this.failures = 0;
   }
 
@@ -55,7 +58,7 @@ export class AccountVerification {
     reportProgress(Progress.VerifyDone);
     reportProgress(Progress.VerifyDone2);
     this.failures = 0;
-    PublicPopupCtrl.Inst().HideWait();
+    this.endMask();
     PackageData.Inst().setMerger_spid(answer.user.merger_spid);
     LoginData.Inst().SetLoginData(answer);
     done(answer);
@@ -71,7 +74,8 @@ export class AccountVerification {
       return;
     }
     if (this.failures === 0) {
-      PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
+      this.endMask();
+      this.endMask = maskAfter(0);
       ReportManager.Inst().sendPoint(ReportType.endLogin, ['0', 'false']);
     }
     this.failures++;
@@ -82,7 +86,7 @@ export class AccountVerification {
     reportProgress(Progress.VerifyGaveUp);
     this.failures = 0;
     done();
-    PublicPopupCtrl.Inst().HideWait();
+    this.endMask();
     prompt(Tip.loginError);
     reportProgress(Progress.VerifyFailureShown);
   }

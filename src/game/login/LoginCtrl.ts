@@ -53,6 +53,8 @@ export class LoginCtrl extends BaseCtrl {
   /** Ends the connection and everything that came by it, and returns to the login screen. */
   OnLougout(): void {
     Main.Inst().abort();
+    // The channel still hears who leaves.
+    ChannelAgent.Inst().Behaveious(ConstValue.BehaveType.RoleLogout);
     NetManager.Inst().LoginOutServer();
     // The next role waits for nothing that this one has asked.
     AnswerWait.drop();
@@ -64,6 +66,5 @@ export class LoginCtrl extends BaseCtrl {
       // A dialog that was closed just now may have led here too.
       if (!views.IsOpen(LoginView)) views.OpenView(LoginView, undefined, true);
     }
-    ChannelAgent.Inst().Behaveious(ConstValue.BehaveType.RoleLogout);
   }
 }

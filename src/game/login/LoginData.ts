@@ -1,5 +1,7 @@
 import { DataBase } from '#framework/DataBase';
+import { Base64 } from '#framework/helpers/Base64';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
+import { gameClock } from '#framework/time/gameClock';
 import { PackageData } from '#launch/PackageData';
 import type { PublishInfo, QueryData, ServerEntry } from '#launch/QueryData';
 import type { LoginAckResult } from './LoginAckResult';
@@ -132,6 +134,19 @@ export class LoginData extends DataBase {
   SetRoleData(roles: Record<string, ServerRole> = {}): void {
     this.server_role_list.clear();
     for (const [id, role] of Object.entries(roles)) this.server_role_list.set(Number(id), role);
+  }
+
+  /** What is known of the role that plays now, for whoever looks at the servers before the next verification. */
+  NoteRole({ name, level }: { name: string; level: number }, isLogin = false): void {
+    const entry = this.GetCurServerInfo();
+    if (entry === undefined) return;
+    const { id } = entry;
+    const role_name = Base64.utf8_encode(name);
+    const known = isLogin ? undefined : this.server_role_list.get(id);
+    const last_login_time = known?.last_login_time ?? Math.floor(gameClock.server);
+    this.server_role_list.set(id, { role_name, level, last_login_time, server_id: id });
+    entry.role_name = role_name;
+    if (!this.last_server_list.includes(entry)) this.last_server_list.push(entry);
   }
 
   // ---- servers

@@ -250,6 +250,11 @@ export class LoginView extends BaseView {
     openWindow(ServerSelectView);
   }
 
+  /** The host's own button to play, which may be tapped at any time. */
+  EnterGame(): void {
+    if (this.isFilled && this.viewNode.server.visible && !RoleData.Inst().inGame) this.onClickPlay();
+  }
+
   private onClickPlay(): void {
     reportProgress(Progress.PlayTapped);
     reportProgress(Progress.PlayTapped2);

@@ -69,6 +69,16 @@ export class Main extends Singleton {
     this.connection.answer(message);
   }
 
+  /** The login has brought the role. */
+  onRole(): void {
+    this.connection.enter();
+  }
+
+  /** Whether an account is on its way into the game, or in it. */
+  get isInUse(): boolean {
+    return this.connection.isInUse;
+  }
+
   /** Drops whatever of the login is under way. */
   abort(): void {
     this.verification.cancel();

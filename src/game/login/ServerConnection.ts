@@ -35,27 +35,29 @@ enum Step {
   Connecting,
   /** The login message is out. */
   LoggingIn,
+  /** Logged in; the role is on its way. */
+  Entering,
 }
 
 /** Accounts of this type enter servers that are closed to others. */
 const testerAccount = 1;
 const loginPatience = 3;
-/** Seconds after which an open connection without an answer is given up for a new one. */
+/** Seconds after which an open connection without an answer or a role is given up for a new one. */
 const linePatience = 30;
 const reconnects = 10;
 
 /**
- * The way from a chosen server to its login answer. A lost connection comes back by itself and logs in again.
+ * The way from a chosen server to its role. A lost connection comes back by itself and logs in again.
  *
- *           connect            let in               open                 answer, or 3 s without one
- *   Idle ────────────▶ Checking ─────▶ Connecting ────────▶ LoggingIn ─────────────────────────────▶ Idle
- *    ▲                    │ refused       │ │ ▲                 │ lost                                │ lost
- *    └────────────────────┴───────────────┘ │ └─────────────────┴─────────────────────────────────────┘
+ *           connect            let in               open               answer                role
+ *   Idle ────────────▶ Checking ─────▶ Connecting ────────▶ LoggingIn ────────▶ Entering ──────────▶ Idle
+ *    ▲                    │ refused       │ │ ▲                 │ lost            │ lost             │ lost
+ *    └────────────────────┴───────────────┘ │ └─────────────────┴─────────────────┴──────────────────┘
  *                              given up     ▼
  *                                        restart
  *
- * A busy server answers late, and all the later the more logins it gets. So the answer still counts after the 3 s,
- * and a further tap for the same server goes on waiting for it.
+ * A busy server answers late, and all the later the more logins it gets. So the answer still counts when the player
+ * has been told after 3 s that there is none, and a further tap for the same server goes on waiting for it.
  */
 export class ServerConnection {
   private step = Step.Idle;
@@ -95,9 +97,17 @@ export class ServerConnection {
     const isPlaying = !ViewManager.Inst().IsOpen(LoginView);
     this.leftServer = isPlaying ? LoginData.Inst().ResultData.currentId : undefined;
     this.endlLogin();
+    // The next role may not have unlocked what is open.
+    if (isPlaying) ViewManager.Inst().ShowMain();
+    RoleData.Inst().inGame = false;
     EventCtrl.Inst().emit(CommonEvent.NET_BEFORE_SWITCH);
     NetManager.Inst().NetNodeStateSwitch();
     this.connect(id);
+  }
+
+  /** Whether an account is on its way into the game, or in it. */
+  get isInUse(): boolean {
+    return this.step !== Step.Idle || NetManager.Inst().isWorking;
   }
 
   private isAnswerDue(): boolean {
@@ -194,15 +204,21 @@ export class ServerConnection {
   }
 
   private awaitAnswer(): void {
-    this.step = Step.LoggingIn;
-    Timer.Inst().CancelTimer(this.patience);
-    this.patience = Timer.Inst().AddRunTimer(() => this.onSilence(), loginPatience, 1, false);
+    this.await(Step.LoggingIn, loginPatience, () => {
+      if (RoleData.Inst().isCreateRole) reportProgress(Progress.NewRoleUnanswered);
+    });
   }
 
-  private onSilence(): void {
-    if (RoleData.Inst().isCreateRole) reportProgress(Progress.NewRoleUnanswered);
-    this.endlLogin();
-    this.withdrawFailure = tellFailure();
+  /** The player is told when the step does not end in time. */
+  private await(step: Step, seconds: number, onSilence = () => {}): void {
+    const giveUp = () => {
+      onSilence();
+      this.endlLogin();
+      this.withdrawFailure = tellFailure();
+    };
+    this.step = step;
+    Timer.Inst().CancelTimer(this.patience);
+    this.patience = Timer.Inst().AddRunTimer(giveUp, seconds, 1, false);
   }
 
   /** Also takes an answer that comes late. */
@@ -217,17 +233,25 @@ export class ServerConnection {
     const server = login.GetCurServerInfo();
     login.HTTPS = ConstValue.HTTPS_VALUE.some((scheme) => server?.ip.includes(scheme));
     if (server !== undefined) server.noHeandIp = server.ip.split('//').at(-1);
-    this.endlLogin();
     if (result === LoginAckResult.LOGIN_RESULT_SUC) {
       this.leftServer = undefined;
       reportProgress(Progress.LoginSucceeded);
+      PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
+      this.await(Step.Entering, linePatience);
       EventCtrl.Inst().emit(CommonEvent.LOGIN_SUCC);
     } else {
+      this.endlLogin();
       reportProgress(Progress.LoginRefused);
       // The server may end the connection, which then must not come back by itself to be refused again.
       this.closeLine();
       tellFailure();
     }
+  }
+
+  /** The role is there, if need be after the player was told that it does not come. */
+  enter(): void {
+    this.withdrawFailure();
+    this.endlLogin();
   }
 
   /** The player leaves: nothing that is under way counts any more. */
@@ -250,8 +274,7 @@ const account = () => LoginData.Inst().GetLoginRespUserData()?.account ?? '';
 
 /** At the login screen the player taps again; who was in the game already needs a new start. Answers how to take it back. */
 function tellFailure(): () => void {
-  const wasIn = LoginData.Inst().ResultData.result === LoginAckResult.LOGIN_RESULT_SUC;
-  if (wasIn || !ViewManager.Inst().IsOpen(LoginView)) return prompt(Tip.connectServerFail, restart);
+  if (!ViewManager.Inst().IsOpen(LoginView)) return prompt(Tip.connectServerFail, restart);
   PublicPopupCtrl.Inst().Center(Tip.connectFail);
   return () => {};
 }
@@ -267,9 +290,13 @@ function takeState(server: ServerEntry, answer: unknown): void {
 /** Why the server lets the account not in, if it does not. */
 function refusalOf({ open_time, ahead_time = 0, flag }: ServerEntry): string | undefined {
   if (LoginData.Inst().GetLoginRespUserData()?.account_type === testerAccount) return undefined;
-  const { NotOpenTips, BadTips } = Login.ServerTips;
+  const { NotOpenTips, DeviceTimeTips, BadTips } = Login.ServerTips;
   const isOpen = !(open_time > gameClock.server + ahead_time);
   if (isOpen) return BadTips[flag];
   const { year, month, day, hour, minute, second } = TimeHelper.FormatUnixTimeDate(open_time);
-  return Format(NotOpenTips, year, month, day, hour, minute, second);
+  const refusal = Format(NotOpenTips, year, month, day, hour, minute, second);
+  // Before the first login only the device tells the time, and its clock may be days behind.
+  return gameClock.isServerKnown
+    ? refusal
+    : refusal + Format(DeviceTimeTips, TimeHelper.TimeformatYMDHMS(gameClock.client));
 }

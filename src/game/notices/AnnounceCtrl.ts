@@ -1,12 +1,20 @@
+import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { EventCtrl } from '#framework/EventCtrl';
 import { Mod } from '#framework/mod/Mod';
 import { HTTP } from '#framework/net/HTTP';
+import { Timer } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
+import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { LoginData } from '#game/login/LoginData';
+import { LoginView } from '#game/login/LoginView';
+import { maskAfter } from '#game/login/maskAfter';
 import { openWindow } from '#game/login/openWindow';
 import { FunOpen } from '#game/unlocks/FunOpen';
 import { PackageData } from '#launch/PackageData';
+import { withLimit } from '#launch/withLimit';
 import { PB_CSNoticeTimeReq, PB_SCNoticeTimeRet } from '#proto';
+import { ViewManager } from '#ui/ViewManager';
 import { AnnounceView } from './AnnounceView';
 import { NoticeTimeType } from './NoticeTimeType';
 
@@ -36,16 +44,33 @@ export class AnnounceCtrl extends BaseCtrl {
 
   /** Opens the window even when there is nothing to tell, or when the service does not answer. */
   TryOpenAnnounce(): void {
-    this.fetch(() => openWindow(AnnounceView));
+    const endMask = maskAfter(1);
+    this.fetch(() => {
+      endMask();
+      openWindow(AnnounceView);
+    });
   }
 
   private onSCNoticeTimeRetInfo({ noticeTime }: PB_SCNoticeTimeRet): void {
     this.marked_time = noticeTime;
     if (this.login_mark !== 0 || !FunOpen.Inst().GetFunIsOpen(Mod.Announce.Main).is_open) return;
     this.login_mark = 1;
-    this.fetch(() => {
+    this.fetch(() => this.openOnMain());
+  }
+
+  /** Waits until the player has closed what lies above the main screen: it may ask for a decision. */
+  private openOnMain(): void {
+    const open = () => {
+      const views = ViewManager.Inst();
+      const isGuided = GuideCtrl.Inst().CurGuide() !== undefined;
+      if (isGuided || !views.CurViewOnlyMain() || views.IsOpen(LoginView)) return;
+      EventCtrl.Inst().off(CommonEvent.VIEW_CLOSE, look);
       if (this.newestTime > this.marked_time) openWindow(AnnounceView, { init_flag: true });
-    });
+    };
+    // What closes a window may open the next one.
+    const look = () => Timer.Inst().AddRunFrameTimer(open, 1, 1, false);
+    EventCtrl.Inst().on(CommonEvent.VIEW_CLOSE, look);
+    open();
   }
 
   private fetch(done: () => void): void {
@@ -55,7 +80,8 @@ export class AnnounceCtrl extends BaseCtrl {
       done();
     };
     const spid = encodeURIComponent(PackageData.Inst().getSpid());
-    if (address) HTTP.GetJson(`${address}?spid=${spid}`, (_status, answer) => take(answer));
+    const heard = withLimit((_status, answer) => take(answer));
+    if (address) HTTP.GetJson(`${address}?spid=${spid}`, heard);
     else take(null);
   }
 

@@ -120,6 +120,15 @@ test("the platform's name is offered once for a role; an avatar that comes too l
   expect(data.avatar_out_texture).toMatchObject({ source: loads[1]!.address });
 });
 
+test("a name that the player has chosen stays; the platform's new picture still comes", () => {
+  Object.assign(role.of(server.player), { name: '大橘子', head: '', isFirstRename: false });
+  sendRole(server.player);
+  for (const avatarUrl of ['https://b/first', 'https://b/first', 'https://b/second'])
+    data.onAvatar({ nickName: '小明', avatarUrl });
+  const { name, head } = role.of(server.player);
+  expect([name, head, requests(PB_CSRoleWXInfoSetReq).length]).toEqual(['大橘子', 'https://b/second', 2]);
+});
+
 // ---- mails
 
 const mail = (mailType: MailType, mailIndex: number, more = {}) =>

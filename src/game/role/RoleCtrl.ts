@@ -13,6 +13,8 @@ import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { LevelupView } from '#game/dialogs/LevelupView';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { ReportType } from '#game/host/ReportManager';
+import { LoginData } from '#game/login/LoginData';
+import { Main } from '#game/login/Main';
 import { FunOpen } from '#game/unlocks/FunOpen';
 import {
   PB_CSAdvertisementFetch,
@@ -84,9 +86,13 @@ export class RoleCtrl extends BaseCtrl {
   private OnRoleInfoAck(message: PB_SCRoleInfoAck): void {
     const isLogin = this.isNewLogin;
     this.isNewLogin = false;
-    // The server tells them again after this message, but only at a login.
-    if (isLogin) RoleData.Inst().MailActList = [];
+    if (isLogin) {
+      Main.Inst().onRole();
+      // The server tells them again after this message, but only at a login.
+      RoleData.Inst().MailActList = [];
+    }
     RoleData.Inst().SetRoleInfoAck(message);
+    LoginData.Inst().NoteRole(RoleData.Inst().ResultData.roleinfo, isLogin);
     if (isLogin) {
       reportRole(ReportType.roleLogin);
       reportRole(ReportType.beginGame);
@@ -106,6 +112,7 @@ export class RoleCtrl extends BaseCtrl {
   private OnRoleLevelChange({ level, exp }: PB_SCRoleLevelChange): void {
     const isNew = level !== RoleData.Inst().GetRoleLevel();
     RoleData.Inst().SetRoleLevel(level);
+    LoginData.Inst().NoteRole(RoleData.Inst().ResultData.roleinfo);
     if (isNew) ViewManager.Inst().OpenView(LevelupView);
     RoleData.Inst().SetRoleExp(Number(exp));
     ChannelAgent.Inst().Report();

@@ -9,8 +9,8 @@ export interface PlatformUser {
   avatarUrl: string;
 }
 
-/** The record and the role for which the server was last asked to take over the platform's names. */
-let told: { user: PlatformUser; roleId: number } | undefined;
+/** The role, and what the platform calls the player, for which the server was last asked to take it over. */
+let told = '';
 /** The avatar that is shown or on its way; an answer for another one comes too late. */
 let shownAddress = '';
 
@@ -35,15 +35,17 @@ export function checkAvatar(): void {
   });
 }
 
-/** Asked once only: the server may change or refuse the name, and the player may have paid for another one. */
+/** Asked once only, since the server may change or refuse it. A name that the player has chosen stays. */
 function takeOverUser(role: RoleData): void {
   const { wx_User: user, ResultData } = role;
-  const { roleId, name, headChar } = ResultData.roleinfo;
+  const { roleId, name, headChar, isFirstRename } = ResultData.roleinfo;
   if (user === undefined || roleId === 0 || role.IsCustomRoleHeadPic()) return;
-  if (told?.user === user && told.roleId === roleId) return;
-  if (name === user.nickName && headChar === user.avatarUrl) return;
-  told = { user, roleId };
-  RoleCtrl.Inst().SendOutUserInfo(user.nickName, user.avatarUrl);
-  ResultData.roleinfo.name = user.nickName;
-  ResultData.roleinfo.headChar = user.avatarUrl;
+  const { nickName, avatarUrl } = user;
+  const nextName = isFirstRename ? nickName : name;
+  const offer = JSON.stringify([roleId, nickName, avatarUrl]);
+  if (told === offer || (name === nextName && headChar === avatarUrl)) return;
+  told = offer;
+  RoleCtrl.Inst().SendOutUserInfo(nextName, avatarUrl);
+  ResultData.roleinfo.name = nextName;
+  ResultData.roleinfo.headChar = avatarUrl;
 }
