@@ -90,6 +90,11 @@ test('one tap takes as many pills as the role can take; at the limit it takes no
   expect(power.text).toBe('生命 +9000');
   await client.tap('PelletView', 'BagList/0');
   expect([client.texts, client.sent(PB_CSShuXingDanReq).length]).toEqual([['该丹药已达使用上限'], 5]);
+  await client.tap('PelletView', 'TabList/1');
+  await client.tap('PelletView', 'BtnUse');
+  await client.until('these are taken', () => PelletData.Inst().GetPelletUsedNum(4) === 15);
+  await client.frames(3);
+  expect(power.text).toBe('生命百分比 +0.75%');
   client.close('PelletView');
 });
 

@@ -1,3 +1,4 @@
+import { AttrHelper } from '#config/helpers/AttrHelper';
 import { Language } from '#config/Language';
 import { AttrListName } from '#config/names/AttrNames';
 import type { PelletRow } from '#config/tables/bag';
@@ -68,7 +69,7 @@ class PelletListItem extends BaseItem<PelletRow> {
     ItemCell.SetData(Item.Create(row.up_order[0]!));
     UH.SpriteName(Icon, 'Pellet', `sx${row.type}`);
     const { type, add } = row.up_att[0]!;
-    UH.SetText(Desc, `${AttrListName[type]} +${add * used}`);
+    UH.SetText(Desc, `${AttrListName[type]} +${AttrHelper.Percent(type, add * used)}`);
   }
 }
 
