@@ -6,6 +6,7 @@ import { gameClock } from '#framework/time/gameClock';
 import { BagData } from '#game/bag/BagData';
 import { BagView } from '#game/bag/BagView';
 import { Item } from '#game/bag/Item';
+import { useItem } from '#game/bag/useItem';
 import { EnChantData } from '#game/enchant/EnChantData';
 import { EnchantConversView } from '#game/enchant/EnchantConversView';
 import { EnchantCost } from '#game/enchant/EnchantCost';
@@ -14,6 +15,7 @@ import { BagEquipConpareView } from '#game/equip/BagEquipConpareView';
 import { EQUIP_OP_TYPE } from '#game/equip/EQUIP_OP_TYPE';
 import { EquipInfoView } from '#game/equip/EquipInfoView';
 import { RoleData } from '#game/role/RoleData';
+import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSEquipReq, PB_EquipData, PB_EquipFuMoData, PB_ItemData, PB_SCEquipFuMoListInfo } from '#proto';
 import { addItems, itemNum } from '#server/features/bag';
@@ -42,8 +44,10 @@ test('the bag lists what the player has, follows it and leads to where it is use
   expect(client.program.ViewManager.Inst().OpenViewByKey(Mod.Bag.View)).toBe(true);
   await client.shows(BagView);
   expect(text(BagView, 'ItemsList/0/TxtName')).toBe(Item.GetName(CommonId.Gold));
+  const { scrollPane } = client.find<UIList>(BagView, 'ItemsList');
+  scrollPane.posY = 300;
   await client.tap(BagView, 'TabList/1');
-  expect(text(BagView, 'ItemsList/0/TxtName')).toBe(Item.GetName(chest));
+  expect([text(BagView, 'ItemsList/0/TxtName'), scrollPane.posY]).toEqual([Item.GetName(chest), 0]);
   await client.tap(BagView, 'ItemsList/0/BtnUse');
   await client.shows('ItemInfoUseView');
   client.close('ItemInfoUseView');
@@ -129,6 +133,16 @@ test.each([
   await client.frames(5);
   expect([client.isOpen('DialogTipsView'), requests().length - before]).toEqual([asks, asks ? 0 : 1]);
   client.close('DialogTipsView');
+  client.close(EnchantView);
+});
+
+test('materials of enchanting lead to the enchantment of a worn piece', async () => {
+  RoleData.Inst().SetRoleLevel(12);
+  putOn(player(), PB_EquipData.create({ itemId: betterWeapon, equipType: EQUIP_TYPE.WU_QI }));
+  await client.frames(5);
+  useItem(EnchantCost.MOFEN);
+  await client.shows(EnchantView);
+  expect(text(EnchantView, 'level')).toBe('附魔等级0/25');
   client.close(EnchantView);
 });
 

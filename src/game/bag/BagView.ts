@@ -76,7 +76,13 @@ export class BagView extends BaseView {
     const { TabList, BtnReturn } = this.viewNode;
     BtnReturn.onClick(this.closeView, this);
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.showItems(), 'All');
-    TabList.SetData(BagViewData.Inst().GetConfig()?.bag, () => this.showItems());
+    TabList.SetData(BagViewData.Inst().GetConfig()?.bag, () => this.onTab());
+  }
+
+  /** Each tab begins at its first item; what arrives later moves nothing. */
+  private onTab(): void {
+    this.showItems();
+    this.viewNode.ItemsList.scrollPane.toStart();
   }
 
   private showItems(): void {
