@@ -1,6 +1,6 @@
 /*
  * Item ids by table:
- *  1001-13118 equipment (level band * 1000 + slot * 10 + quality), 19000-19011 special equipment
+ *  1001-13118 equipment (level band * 1000 + slot * 10 + quality), 19000-19012 special equipment
  *  20101-20910 digging finds, 30001-30032 trial spoils, 31001-31330 holy attire (slot * 100 + level)
  *  40000-43399, 68000, 70107, 81000-82020 currencies and materials, in it:
  *    40081-40086 mounts, 40110-40133 pet skill books, 40140-40179 pet gems, 40201-40213 special pet gems,
