@@ -1,3 +1,4 @@
+import type { IntegralSlotRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
@@ -7,7 +8,7 @@ import { PB_SCRaJifenZhuanpan } from '#proto';
 import { draw } from '../chance';
 import type { Feature } from '../Feature';
 import { PeriodState } from '../PeriodState';
-import type { Player } from '../Player';
+import { type Player, PlayerState } from '../Player';
 import { activityOperations, periodStart } from './activity';
 import { addItems, bagListeners } from './bag';
 import { role } from './role';
@@ -20,11 +21,9 @@ enum Refusal {
 const mostDraws = 50;
 const manyDraws = 10;
 
-const wheel = new PeriodState(
-  'integralTurntable',
-  () => ({ points: 0, left: mostDraws, won: [] as number[] }),
-  periodStart,
-);
+const wheel = new PeriodState('integralTurntable', () => ({ points: 0, left: mostDraws }), periodStart);
+/** What was won stays, also over the period's end, until the player has seen it. */
+const unseen = new PlayerState('integralTurntablePrizes', () => ({ slots: [] as IntegralSlotRow[] }));
 
 const table = () => Cfg.CfgIntegralTurntableData!;
 
@@ -35,20 +34,22 @@ function groupOf(player: Player): number {
 }
 
 function sendWheel(player: Player): void {
-  const { points, left, won } = wheel.of(player);
+  const { points, left } = wheel.of(player);
+  const { slots } = unseen.of(player);
   player.send(
     PB_SCRaJifenZhuanpan.create({
       jifen: points,
       timesToBigPrize: left,
-      rewardGroup: groupOf(player),
+      // The prizes are those of the level at which they were won.
+      rewardGroup: slots[0]?.reward_group ?? groupOf(player),
       roleLevel: role.of(player).level,
-      rewardSeqs: won,
+      rewardSeqs: slots.map(({ seq }) => seq),
     }),
   );
 }
 
 /** The slot that a draw wins. */
-function drawSlot(player: Player): number {
+function drawSlot(player: Player): IntegralSlotRow {
   const state = wheel.of(player);
   const slots = table().luck_draw_reward.filter(({ reward_group }) => reward_group === groupOf(player));
   const best = slots.find(({ bao_di_id }) => bao_di_id === 1)!;
@@ -57,28 +58,27 @@ function drawSlot(player: Player): number {
   const drawn = slots.find(({ reward }) => reward.item_id === reward_id.item_id)!;
   const won = state.left === 1 ? best : drawn;
   state.left = won === best ? mostDraws : state.left - 1;
-  return won.seq;
+  return won;
 }
 
-/** The prizes are kept until the player has seen them. */
 function turn(player: Player, count: number): void {
   const state = wheel.of(player);
+  const prizes = unseen.of(player);
   const { first_consume_score, ten_consume_score } = table().luck_draw_configuration[0]!;
   const cost = count === manyDraws ? ten_consume_score : first_consume_score;
-  if (state.points < cost || state.won.length > 0) {
+  if (state.points < cost || prizes.slots.length > 0) {
     player.refuse(Refusal.NotEnough);
     return;
   }
   state.points -= cost;
-  state.won = Array.from({ length: count === manyDraws ? manyDraws : 1 }, () => drawSlot(player));
+  prizes.slots = Array.from({ length: count === manyDraws ? manyDraws : 1 }, () => drawSlot(player));
   sendWheel(player);
 }
 
 function collect(player: Player): void {
-  const state = wheel.of(player);
-  const rewards = table().luck_draw_reward.filter(({ seq }) => state.won.includes(seq));
-  const won = state.won.map((seq) => rewards.find((row) => row.seq === seq)!.reward);
-  state.won = [];
+  const prizes = unseen.of(player);
+  const won = prizes.slots.map(({ reward }) => reward);
+  prizes.slots = [];
   // The page has shown them.
   addItems(player, won, GET_TYPE.PUT_REASON_NO_NOTICE);
   sendWheel(player);

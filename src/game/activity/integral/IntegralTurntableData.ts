@@ -94,7 +94,8 @@ export class IntegralTurntableData extends DataBase {
   // ---- the red dot
 
   GetAllRed(): number {
-    return Number(isNewPeriod(ACTIVITY_TYPE.JiFenChouJiang) || this.GetScoreRed(1) > 0);
+    const isNew = isNewPeriod(ACTIVITY_TYPE.JiFenChouJiang);
+    return Number(isNew || this.Pending.length > 0 || this.GetScoreRed(1) > 0);
   }
 
   ClearFirstRemind(): void {

@@ -1,4 +1,5 @@
 import { Language } from '#config/Language';
+import type { ItemAmount } from '#config/tables/cells';
 import type { IntegralSlotRow } from '#config/tables/events';
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
@@ -123,16 +124,17 @@ class IntegralTurntableView extends HubPanel {
     if (first === undefined || this.run.isRunning || this.isCollecting) return;
     data.IsDrawing = true;
     const way = (first - this.run.cell + slots) % slots || slots;
-    this.run.run(way, () => this.showPrizes());
+    const prizes = data.GetSeqReward(data.Pending);
+    this.run.run(way, () => this.showPrizes(prizes));
     if (this.viewNode.BtnJump.selected) this.run.skip();
   }
 
-  private showPrizes(): void {
+  private showPrizes(reward_data: readonly ItemAmount[]): void {
     const data = IntegralTurntableData.Inst();
     this.viewNode.Node_[this.run.cell]!.pitchOnEffect();
     data.IsDrawing = false;
     this.isCollecting = true;
-    ViewManager.Inst().OpenView('CommonRewardView', { reward_data: data.GetSeqReward(data.Pending) });
+    ViewManager.Inst().OpenView('CommonRewardView', { reward_data });
     IntegralTurntableCtrl.Inst().SendGetAward(() => {
       this.isCollecting = false;
     });

@@ -6,7 +6,7 @@ import { clock } from '#platform/clock';
 import type { UIButton } from '#platform/ui/UIButton';
 import { PB_CSRandActivityOperaReq, PB_SCRaJifenZhuanpan } from '#proto';
 import { activityFeature } from '#server/features/activity';
-import { addItems, bagFeature, itemNum, pay } from '#server/features/bag';
+import { addItems, bagFeature, itemNum, items, pay } from '#server/features/bag';
 import { integralTurntableFeature } from '#server/features/integralTurntable';
 import { role } from '#server/features/role';
 import { joined } from '#tests/fixtures/joined';
@@ -111,6 +111,23 @@ test.each([
     pass(0.1);
   },
 );
+
+test('a new week and a new level take nothing from the prizes that wait, and add nothing', () => {
+  const { player } = server;
+  role.of(player).level = 99;
+  addItems(player, [{ item_id: boxes, num: 2000 }], 1);
+  pay(player, [{ item_id: boxes, num: 2000 }]);
+  page.tap('BtnTen');
+  clock.advance(7 * 86_400_000);
+  role.of(player).level = 100;
+  const before = new Map(items(player));
+  server.logIn();
+  expect(data.GetScoreNum()).toBe(0);
+  pass(4);
+  const [won] = prizes() as { item_id: number; num: number }[][];
+  for (const { item_id, num } of won!) before.set(item_id, (before.get(item_id) ?? 0) + num);
+  expect([won!.length, new Map(items(player))]).toEqual([10, before]);
+});
 
 test('a draw that nobody answers frees the button', () => {
   tell({});
