@@ -1,19 +1,31 @@
 import { expect, test } from 'vitest';
+import { AdType } from '#framework/enums/AdType';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { InscriptionData } from '#game/inscription/InscriptionData';
+import { DailyGiftData } from '#game/offer/dailygift/DailyGiftData';
 import { MonthlyCardData } from '#game/offer/monthlycard/MonthlyCardData';
 import { PB_CSRandActivityOperaReq, PB_CSShopBuyReq } from '#proto';
 import { features } from '#server/features';
 import { activityOperations } from '#server/features/activity';
+import { advertRewards } from '#server/features/adverts';
 import { change, items } from '#server/features/bag';
 import { inscriptionsFeature, runes } from '#server/features/inscriptions';
 import { complete, offers } from '#server/features/recharge';
 import { shopFeature } from '#server/features/shop';
 import type { Player } from '#server/Player';
 import { clearScreen, playVeteran } from './fixtures/veteran';
+import type { TestClient } from './TestClient';
+
+/** The device sleeps until two seconds before midnight. */
+async function sleepUntilMidnight(client: TestClient): Promise<void> {
+  const { clock } = client.program;
+  const { tomorrowStarTime, ServerTime } = TimeCtrl.Inst();
+  clock.setWall(clock.now + (tomorrowStarTime - ServerTime - 2) * 1000);
+  await client.frames(1);
+}
 
 test('who plays on over midnight finds what the new day brings', async () => {
   const { client, player } = await playVeteran(100);
@@ -41,15 +53,28 @@ test('who plays on over midnight finds what the new day brings', async () => {
   ];
   expect(state()).toEqual([1, 30, 0, 1]);
   client.errors.length = 0;
-  // The device sleeps until two seconds before midnight.
-  const { clock } = client.program;
-  const { tomorrowStarTime, ServerTime } = TimeCtrl.Inst();
-  clock.setWall(clock.now + (tomorrowStarTime - ServerTime - 2) * 1000);
-  await client.frames(1);
+  await sleepUntilMidnight(client);
   expect(state()).toEqual([1, 30, 0, 1]);
   await client.wait(15);
   expect(state()).toEqual([0, 29, 1, 0]);
   expect(client.errors).toEqual([]);
+});
+
+test('who hears nothing at midnight asks what the new day brings', async () => {
+  const { client, player } = await playVeteran(100);
+  const hasFree = () => DailyGiftData.Inst().HasFree();
+  const free = DailyGiftData.Inst()
+    .GetPackList()
+    .find(({ price }) => price === 0)!;
+  advertRewards.get(AdType.daily_free_gift)!(player, free.id);
+  await client.wait(1);
+  expect(hasFree()).toBe(false);
+  const onDay = features.map((feature) => feature.onDay);
+  for (const feature of features) feature.onDay = undefined;
+  await sleepUntilMidnight(client);
+  await client.wait(15);
+  for (const [index, feature] of features.entries()) feature.onDay = onDay[index];
+  expect(hasFree()).toBe(true);
 });
 
 /** Buys and claims whatever there is. What there isn't is refused, or fails. */

@@ -6,19 +6,21 @@ import { FuliTurntableData } from '#game/activity/draws/FuliTurntableData';
 import { FuliTurntableReqType } from '#game/activity/draws/FuliTurntableReqType';
 import { Item } from '#game/bag/Item';
 import type { UIComponent } from '#platform/ui/UIComponent';
-import { PB_CSRandActivityOperaReq } from '#proto';
+import { PB_CSLoginToAccount, PB_CSRandActivityOperaReq } from '#proto';
 import { addItems } from '#server/features/bag';
+import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 const hub = 'ServerActivityView';
 const data = FuliTurntableData.Inst();
 let client: TestClient;
+let player: Player;
 
 beforeAll(async () => {
-  const veteran = await playVeteran(100);
-  client = veteran.client;
-  addItems(veteran.player, [{ item_id: CommonId.Gold, num: 1_000_000 }]);
+  ({ client, player } = await playVeteran(100));
+  addItems(player, [{ item_id: CommonId.Gold, num: 1_000_000 }]);
   await client.wait(1);
   client.close('CommonRewardView');
 });
@@ -61,6 +63,20 @@ test('the wheel draws as often as the day allows, shows the prizes and rewards m
   await client.tap(hub, 'dot/0/WelfareList/1/Click');
   await client.wait(1);
   expect([0, 1, 2].map((seq) => data.GetWelfareRed(0, seq))).toEqual([1, 0, 0]);
+});
+
+test('a draw whose answer is lost with the connection counts, and shows its prizes after it', async () => {
+  const logins = () => client.sent(PB_CSLoginToAccount).length;
+  const before = logins();
+  client.close('CommonRewardView');
+  await client.tap(hub, 'dot/0/TabList/1');
+  holdAnswers(player);
+  await client.tap(hub, 'dot/0/BtnTen');
+  await client.wait(1);
+  client.cut();
+  await client.until('the player is back', () => logins() > before && client.isOpen('CommonRewardView'));
+  expect(data.GetDrawedTimes(1)).toBe(data.GetCanDrawTimes(1));
+  client.close('CommonRewardView');
 });
 
 test('the record begins with the newest prize, also around its end', () => {

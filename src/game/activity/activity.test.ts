@@ -1,5 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { CommonEvent } from '#framework/CommonEvent';
 import { DataManager } from '#framework/DataManager';
+import { EventCtrl } from '#framework/EventCtrl';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
@@ -102,7 +104,7 @@ test('another server begins without activities', () => {
   expect(data.ResuleData.is_activity_status_change).toBe(!flag);
 });
 
-test('an activity is asked for its state once a period, and again for the next role', () => {
+test('an activity is asked for its state once a period, and again after a lost connection and for the next role', () => {
   const ask = vi.fn();
   const handles = HandleCollector.Create();
   joinHub(handles, Mod.LuckyGift.View, { type: ACTIVITY_TYPE.LuckyGift, record: CreateSMD(Offer), ask });
@@ -114,6 +116,9 @@ test('an activity is asked for its state once a period, and again for the next r
   };
   const open = () => tell(ACTIVITY_TYPE.LuckyGift);
   expect([asked(1, open), asked(100, open), asked(101, open)]).toEqual([0, 1, 1]);
+  // The line may have died before the answer.
+  EventCtrl.Inst().emit(CommonEvent.LOGIN_SUCC);
+  expect([asked(101, open), asked(101, open)]).toEqual([2, 2]);
   // The next server may answer before a frame has passed.
   expect(
     asked(101, () => {
@@ -121,7 +126,7 @@ test('an activity is asked for its state once a period, and again for the next r
       RoleData.Inst().SetRoleLevel(101);
       open();
     }),
-  ).toBe(2);
+  ).toBe(3);
   HandleCollector.Destory(handles);
 });
 

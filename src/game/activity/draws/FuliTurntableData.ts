@@ -1,4 +1,5 @@
 import { Language } from '#config/Language';
+import type { ItemAmount } from '#config/tables/cells';
 import type { FuliTurntableTable } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
@@ -38,9 +39,19 @@ export class FuliTurntableData extends DataBase {
   readonly ResultData = CreateSMD(FuliTurntableFlushData);
   private readonly wheels = new Map<number, PB_RaZhuanPanData>();
   private drawRet: PB_SCRaZhuanPanDrawRet | undefined;
+  private won: TurntableCell[] = [];
 
+  /** A draw whose result was lost with the connection is known by the record. */
   SetSCZhuanPanInfo({ zhuanPanData }: PB_SCRaZhuanPanInfo): void {
-    for (const [type, wheel] of zhuanPanData.entries()) this.wheels.set(type, wheel);
+    for (const [type, wheel] of zhuanPanData.entries()) {
+      const known = this.wheels.get(type)?.drawTimes ?? wheel.drawTimes;
+      this.wheels.set(type, wheel);
+      this.won.push(
+        ...this.GetRecordList(type)
+          .slice(0, wheel.drawTimes - known)
+          .reverse(),
+      );
+    }
     this.ResultData.flush = !this.ResultData.flush;
   }
 
@@ -52,6 +63,8 @@ export class FuliTurntableData extends DataBase {
   /** Counts the draws until the server tells the wheel's state anew. */
   SetSCZhuanPanDrawRet(result: PB_SCRaZhuanPanDrawRet): void {
     this.drawRet = result;
+    const cells = this.GetTurntableCfgByType(result.zhuanPanType);
+    this.won.push(...result.getList.flatMap((cell) => cells[cell] ?? []));
     const wheel = this.wheels.get(result.zhuanPanType);
     if (wheel !== undefined) {
       wheel.drawTimes += result.getList.length;
@@ -66,6 +79,11 @@ export class FuliTurntableData extends DataBase {
 
   GetDrawRetData(): PB_SCRaZhuanPanDrawRet | undefined {
     return this.drawRet;
+  }
+
+  /** The prizes that the player has not seen yet; whoever takes them shows them. */
+  TakePrizes(): ItemAmount[] {
+    return this.won.splice(0).flatMap(({ reward }) => reward[0] ?? []);
   }
 
   GetTurntableInfo(type: number): PB_RaZhuanPanData | undefined {
@@ -144,6 +162,7 @@ export class FuliTurntableData extends DataBase {
   override onSwitch(): void {
     this.wheels.clear();
     this.drawRet = undefined;
+    this.won = [];
     ResetSMD(this.ResultData);
   }
 }

@@ -120,6 +120,7 @@ export class FuliTurntableView extends HubPanel {
     BtnBg.width = wheels.length * (tab.width + tab.gap) + tab.gap;
     TabList.SetData(wheels, () => this.OnClickTab(), chosen);
     this.OnClickTab();
+    if (!this.is_drawing) this.showPrizes();
   }
 
   private OnClickTab(): void {
@@ -190,7 +191,7 @@ export class FuliTurntableView extends HubPanel {
       isDrawn,
       () => FuliTurntableCtrl.Inst().SendReq(FuliTurntableReqType.Draw, wheel, draws),
       // Refused: the wheel does not turn.
-      (isAnswered) => !isAnswered && !this.isDisposed && this.setDrawing(false),
+      (isAnswered) => !isAnswered && !this.isDisposed && this.finish(),
     );
     if (isAsked) this.setDrawing(true);
   }
@@ -216,9 +217,9 @@ export class FuliTurntableView extends HubPanel {
     this.FlushWelFare();
     const result = FuliTurntableData.Inst().GetDrawRetData();
     const last = result?.getList.at(-1);
-    if (result?.zhuanPanType !== this.wheel || last === undefined) this.setDrawing(false);
-    else if (this.viewNode.TogSkip.selected) this.finish(result.getList);
-    else this.spin(last, () => this.finish(result.getList));
+    const isShown = result?.zhuanPanType === this.wheel && !this.viewNode.TogSkip.selected;
+    if (isShown && last !== undefined) this.spin(last, () => this.finish());
+    else this.finish();
   }
 
   private light(cell: number): void {
@@ -235,14 +236,16 @@ export class FuliTurntableView extends HubPanel {
     this.run.run(last + cellCount, done);
   }
 
-  private finish(won: readonly number[]): void {
-    const rows = FuliTurntableData.Inst().GetTurntableCfgByType(this.wheel);
-    const prizes = won.flatMap((cell) => rows[cell]?.reward[0] ?? []);
+  private finish(): void {
     this.FlushView();
     this.viewNode.DrawEffect.StopEff(highlight);
     this.setDrawing(false);
-    if (prizes.length === 0) return;
-    ViewManager.Inst().OpenView('CommonRewardView', { reward_data: prizes });
+    this.showPrizes();
+  }
+
+  private showPrizes(): void {
+    const prizes = FuliTurntableData.Inst().TakePrizes();
+    if (prizes.length > 0) ViewManager.Inst().OpenView('CommonRewardView', { reward_data: prizes });
   }
 
   private OnChangeSkip(): void {
@@ -257,6 +260,7 @@ export class FuliTurntableView extends HubPanel {
   override onDestroy(): void {
     super.onDestroy();
     this.run.stop();
+    this.showPrizes();
   }
 }
 

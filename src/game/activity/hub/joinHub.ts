@@ -39,8 +39,13 @@ class JoinedPeriods extends DataBase {
 
   constructor() {
     super();
-    // What was asked on the former connection may never have been answered.
-    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.onSwitch, this);
+    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.onLogin, this);
+  }
+
+  /** What was asked on the former connection may never have been answered. */
+  private onLogin(): void {
+    this.begins.clear();
+    ActivityData.Inst().CheckRandOpenData();
   }
 
   override onSwitch(): void {
