@@ -16,6 +16,8 @@ import type { TestClient } from './TestClient';
 
 const inset = 'GemAtelierInsetView';
 const bottle = 0;
+/** Its first layout has two gems of a kind. */
+const crown = 2;
 const cellSize = 60;
 /** From a cell's corner to the finger that carries a gem there. */
 const grip = 180;
@@ -109,8 +111,16 @@ test('missing gems are made of lower ones or bought, and the drawing is filled a
   addItems(player, [{ item_id: CommonId.Diamond, num: 100_000 }], 1);
   await client.frames(3);
   const prices: number[] = [];
-  for (const level of [3, 4]) {
-    await client.open(inset, { show_id: bottle });
+  for (const [drawing, level] of [
+    [bottle, 3],
+    [bottle, 4],
+    [crown, 2],
+  ] as const) {
+    if (drawing === crown) {
+      for (const { item_id, num } of GetGemUpList()) change(player, item_id, Number(item_id === 57000) - num);
+      await client.frames(3);
+    }
+    await client.open(inset, { show_id: drawing });
     await client.tap(inset, 'BtnOneKey');
     await client.shows(shop);
     const price = Number(client.find<UIText>(shop, 'NowPrice').text);
@@ -118,7 +128,7 @@ test('missing gems are made of lower ones or bought, and the drawing is filled a
     const button = client.find(shop, 'BtnSure');
     button.fireClick();
     button.fireClick();
-    await client.until('it has risen', () => GemAtelierData.Inst().GetDrawLevel(bottle) === level);
+    await client.until('it has risen', () => GemAtelierData.Inst().GetDrawLevel(drawing) === level);
     expect(before - Item.GetNum(CommonId.Diamond)).toBe(price);
     prices.push(price);
     await client.shows('GemAtelierPicUpView');
@@ -126,7 +136,7 @@ test('missing gems are made of lower ones or bought, and the drawing is filled a
   }
   expect(prices[0]).toBe(0);
   expect(prices[1]).toBeGreaterThan(0);
-  expect(client.sent(PB_CSGemBuyReq)).toHaveLength(2);
+  expect(client.sent(PB_CSGemBuyReq)).toHaveLength(3);
 });
 
 test('three gems become one, chosen gem by gem', async () => {

@@ -23,6 +23,8 @@ import { GemAtelierCtrl } from './GemAtelierCtrl';
 import { GemAtelierData } from './GemAtelierData';
 import type { LayoutNeed, PurchaseDetail } from './oneKeyInlay';
 
+export const gemPurchase = 'gem purchase';
+
 class GemAtelierDrawOneKeyCell extends BaseItem<LayoutNeed> {
   override viewNode = {
     name: child<UIText>(),
@@ -94,7 +96,7 @@ export class GemAtelierDrawOneKeyView extends BaseView<PurchaseDetail> {
     const { flush_info } = GemAtelierData.Inst();
     const before = flush_info.onekey_change;
     const isAsked = askOnce(
-      'gem purchase',
+      gemPurchase,
       flush_info,
       () => flush_info.onekey_change !== before,
       () => GemAtelierCtrl.Inst().SendCSGemBuyReq(send_list),

@@ -17,6 +17,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
+import { isUnanswered } from '#ui/popups/askOnce';
 import { whenProved } from '#ui/popups/proofs';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
@@ -28,7 +29,7 @@ import { GEM_ATELIER_REQ_TYPE } from './GEM_ATELIER_REQ_TYPE';
 import { GemIconCfg } from './GemAtelierConfig';
 import { GemAtelierCtrl } from './GemAtelierCtrl';
 import { GemAtelierData } from './GemAtelierData';
-import { GemAtelierDrawOneKeyView } from './GemAtelierDrawOneKeyView';
+import { GemAtelierDrawOneKeyView, gemPurchase } from './GemAtelierDrawOneKeyView';
 import { GemAtelierUpGradeView } from './GemAtelierUpGradeView';
 import { GemInsetOneKeyOper } from './GemInsetOneKeyOper';
 import { type GemEntry, GetGemsList } from './gemLists';
@@ -112,7 +113,8 @@ export class GemAtelierInsetView extends BaseView<InsetParam> {
     this.drawingId = show_id;
     Board.SetData(new BoardData(this, Language.GemAtelier.InsetTitle));
     BtnGemUp.onClick(() => ViewManager.Inst().OpenView(GemAtelierUpGradeView));
-    BtnOneKey.onClick(this.inlayAll, this);
+    // Bought gems are laid when they arrive.
+    BtnOneKey.onClick(() => isUnanswered(gemPurchase) || this.inlayAll());
     GemShow.onTake = (slot, touch) => this.takePlaced(slot, touch);
     GemShow.on(UIEvent.Drop, this.onDropOnDrawing, this);
     for (const area of [GemList, DragGem]) area.on(UIEvent.Drop, this.onTakenOff, this);

@@ -35,7 +35,7 @@ export function GetGemDrawUpCfg(drawingId: number): GemDrawingUpRow | undefined 
 export function GetGemDetail(drawingId: number): DrawingDetail {
   const item = GetGemDrawItem(drawingId);
   const level = GemAtelierData.Inst().GetDrawLevel(drawingId);
-  const row = GetGemCfgDrawing(drawingId, level);
+  const row = GetGemDrawUpCfg(drawingId);
   return {
     item_id: item?.id ?? 0,
     name: item?.name ?? '',
@@ -57,8 +57,9 @@ export function GetGemDrawingList(kind: GemKind): DrawingEntry[] {
   return entries.sort((one, other) => other.level - one.level || other.num - one.num);
 }
 
-/** What completing the present level gives. */
+/** What completing the present level gives; of a finished drawing all that it has given. */
 export function GetDrawsAttrList(drawingId: number): readonly AttrAmount[] {
+  if (GemAtelierData.Inst().IsDrawMax(drawingId)) return GetDrawsCanedAttrList(drawingId);
   const level = Math.max(1, GemAtelierData.Inst().GetDrawLevel(drawingId));
   return GetGemCfgDrawing(drawingId, level)?.gem_drawing ?? [];
 }

@@ -39,18 +39,19 @@ export function GetGemStuffItem(itemId: number): number {
   return Object.values(Cfg.CfgGemData ?? {}).find(({ up }) => up === itemId)?.id ?? 0;
 }
 
-/** The gems of the first level that lack to make the given gems from what there is. */
+/** The gems of the first level that lack to make the given gems, none of which is there, from what there is. */
 export function CheckGemUpNeedNum(itemIds: readonly number[], counts: Counts): number[] {
+  const base = itemIds.filter((id) => GetGemStuffItem(id) === 0);
   const needs = new Map<number, number>();
   for (const id of itemIds) {
-    const lower = GetGemStuffItem(id);
-    const part = lower || id;
-    needs.set(part, (needs.get(part) ?? 0) + (lower ? gemsOfStep : 1));
+    const part = GetGemStuffItem(id);
+    if (part > 0) needs.set(part, (needs.get(part) ?? 0) + gemsOfStep);
   }
-  const lacks = [...needs]
+  if (needs.size === 0) return base;
+  const parts = [...needs]
     .sort(([one], [other]) => one - other)
     .flatMap(([id, need]) => Array.from({ length: Math.max(0, need - counts(id)) }, () => id));
-  return lacks.some((id) => GetGemStuffItem(id) > 0) ? CheckGemUpNeedNum(lacks, counts) : lacks;
+  return [...base, ...CheckGemUpNeedNum(parts, counts)];
 }
 
 /** The price of a gem of the first level in diamonds. */

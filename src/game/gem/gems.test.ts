@@ -1,8 +1,9 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { ItemColor } from '#framework/enums/ItemColor';
 import { BagData } from '#game/bag/BagData';
 import { PB_GemDrawingData, PB_GemInlayData, PB_ItemData } from '#proto';
 import { loadTables } from '../../../server/tables';
-import { GetDrawsCanedAttrList, GetGemDrawingList } from './drawings';
+import { GetDrawsAttrList, GetDrawsCanedAttrList, GetGemDetail, GetGemDrawingList } from './drawings';
 import { GemAtelierData } from './GemAtelierData';
 import { GetChangeSelectList, GetUpGradeGemsList } from './gemLists';
 import { CheckGridTryEnterDraw, freeCells, noPlace, placeOf } from './gemPlaces';
@@ -112,4 +113,25 @@ test('a gem that lies on the drawing is not offered for sale', () => {
   GemAtelierData.Inst().SetSCGemInfo({ drawingId: 0, drawingList: [drawing(1, [57000, placeOf(1, 5)])] });
   const { send_list, need_num } = GetDrawUpNeedDetail(0, 1);
   expect([send_list.includes(57000), send_list.length, need_num]).toEqual([false, 5, 2500]);
+});
+
+test('a gem that a layout needs twice lacks for its second place', () => {
+  hold(57000, 1);
+  const { list, send_list, need_num } = GetDrawUpNeedDetail(2, 1);
+  const twice = list.filter(({ item_id }) => item_id === 57000);
+  expect(twice.map(({ isHeld, need_num: count }) => [isHeld, count])).toEqual([
+    [true, 0],
+    [false, 1],
+  ]);
+  expect([send_list.length, need_num]).toEqual([list.length - 1, (list.length - 1) * 500]);
+});
+
+test.each([
+  ['with a row for its highest level', 0],
+  ['without one', 13],
+])('a finished drawing %s shows what it has given, in its last colour', (_, id) => {
+  GemAtelierData.Inst().SetSCGemInfo({ drawingId: id, drawingList: [drawing(7)] });
+  expect(GetDrawsAttrList(id).length).toBeGreaterThan(0);
+  expect(GetDrawsAttrList(id)).toEqual(GetDrawsCanedAttrList(id));
+  expect(GetGemDetail(id).color).toBe(ItemColor.Red);
 });

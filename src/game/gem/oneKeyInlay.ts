@@ -57,13 +57,17 @@ function usableGems(drawingId: number): Counts {
 /** What a layout lacks, gem by gem. */
 export function GetDrawUpNeedDetail(drawingId: number, level: number): PurchaseDetail {
   const counts = usableGems(drawingId);
-  const list = GetOneKeyOperDetail(drawingId, level).map(({ item_id }): LayoutNeed => {
+  const layout = GetOneKeyOperDetail(drawingId, level);
+  const list = layout.map(({ item_id }, index): LayoutNeed => {
     const base_id = Cfg.CfgGemData?.[item_id]?.ori_id ?? item_id;
-    return { item_id, isHeld: counts(item_id) > 0, base_id, need_num: 0, need_cast: 0 };
+    // A gem lies in one place only.
+    const used = layout.slice(0, index).filter((gem) => gem.item_id === item_id).length;
+    return { item_id, isHeld: counts(item_id) > used, base_id, need_num: 0, need_cast: 0 };
   });
   const send_list = list.filter(({ isHeld }) => !isHeld).map(({ item_id }) => item_id);
   for (const id of CheckGemUpNeedNum(send_list, counts)) {
-    const row = list.find(({ base_id }) => base_id === id);
+    const rows = list.filter(({ base_id, isHeld }) => base_id === id && !isHeld);
+    const [row] = rows.sort((one, other) => one.need_num - other.need_num);
     if (row !== undefined) row.need_num++;
   }
   for (const row of list) row.need_cast = basePrice(row.base_id) * row.need_num;
