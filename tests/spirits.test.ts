@@ -1,13 +1,17 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { Item } from '#game/bag/Item';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { RoleData } from '#game/role/RoleData';
 import { LingShiData } from '#game/spirits/LingShiData';
 import { GetLingShiShowList } from '#game/spirits/LingShiSorts';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSLingShiReq } from '#proto';
 import { addItems } from '#server/features/bag';
+import { putOn, rollEquip } from '#server/features/equip';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { clearScreen } from './fixtures/veteran';
 import { TestClient } from './TestClient';
 
@@ -99,6 +103,22 @@ test('spirits are worn, change places and are taken off; the first place rules t
   expect((await choose(second, 1, [first, 0, 0]))[0]).toMatch(/^生命 {2}-/);
 });
 
+test('the spirit that rules the field strengthens worn pieces of it, more with its skill', async () => {
+  await reachLevel(40);
+  await client.tap('MainView', 'CenterInfo/TabLingShi');
+  for (const [slot, scrollEqBuff] of [1, 2].entries())
+    putOn(player, Object.assign(rollEquip(player, 1, slot), { hp: 10_158, scrollEqBuff }));
+  const life = () => RoleData.Inst().GetAttributeData(BATTLE_ATTR.HP)!;
+  await choose(first, 1, [0, first, 0]);
+  const before = life();
+  await choose(first, 0, [first, 0, 0]);
+  expect(life() - before).toBe(203);
+  await client.open('LingShiSkillUpView', { id: first });
+  await client.tap('LingShiSkillUpView', 'BtnUp');
+  await client.shows('LingShiLevelUpView');
+  expect(life() - before).toBe(406);
+});
+
 test('a star comes with its level; another contract stands in when the player agrees', async () => {
   await client.open('LingShiUpView', { id: first });
   expect([textOf('LingShiUpView', 'TxtTitle'), textOf('LingShiUpView', 'AttrList/0/TxtNext')]).toEqual([
@@ -120,7 +140,12 @@ test('a star comes with its level; another contract stands in when the player ag
   await client.shows('DialogTipsView');
   expect(textOf('DialogTipsView', 'DescShow')).toContain('潮音之契不足');
   expect(requests()).toEqual([[1, first]]);
+  // What the next level takes is not known before the answer.
+  const release = holdAnswers(player);
   await client.tap('DialogTipsView', 'BtnConfirm');
+  await client.tap('LingShiUpView', 'BtnUp');
+  expect(client.isOpen('DialogTipsView')).toBe(false);
+  release();
   await client.shows('LingShiLevelUpView');
   expect([textOf('LingShiLevelUpView', 'TxtBefore'), textOf('LingShiLevelUpView', 'TxtAfter')]).toEqual([
     'Lv.1',

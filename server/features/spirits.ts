@@ -13,6 +13,7 @@ import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { advertRewards } from './adverts';
 import { addItems, itemNum, itemStores, pay } from './bag';
+import { attributesOf, wornEquip } from './equip';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
 enum Refusal {
@@ -23,6 +24,7 @@ enum Refusal {
 /** Within so many draws one brings an SSR spirit. */
 const drawsToCertainty = 100;
 const ssr = 2;
+const whole = 10_000;
 
 const newSpirit = (lingshiId: number, getTime: number, level = 1) =>
   PB_SCLingShiNode.create({ lingshiId, level, skillLevel: 1, getTime });
@@ -93,6 +95,7 @@ function raiseSkill(player: Player, spirit: PB_SCLingShiNode): void {
   else if (pay(player, skillOf(spirit)!.up_skill)) {
     spirit.skillLevel++;
     tell(player, SendType.skill_up, [spirit]);
+    sendAttributes(player);
   }
 }
 
@@ -120,6 +123,19 @@ attributeSources.push((player) => {
     ...(lingshi_up.find((row) => row.id === id && row.level === level)?.up_att ?? []),
     ...(lingshi_star_up.find((row) => row.id === id && row.star === star)?.up_att ?? []),
   ]);
+});
+
+/** The first place's spirit strengthens the worn pieces of its field, each by itself as its window shows it. */
+attributeSources.push((player) => {
+  const { owned, worn } = spirits.of(player);
+  const spirit = owned.get(worn[0]!);
+  if (spirit === undefined) return [];
+  const { att_field } = Cfg.CfgLingShiData!.lingshi.find(({ id }) => id === spirit.lingshiId)!;
+  const shares = new Map(skillOf(spirit)!.wuqi_att.map(({ type, add }) => [type, add]));
+  return [...wornEquip(player).values()]
+    .filter(({ scrollEqBuff }) => scrollEqBuff === att_field)
+    .flatMap(attributesOf)
+    .map(({ type, add }) => ({ type, add: Math.floor((add * (shares.get(type) ?? 0)) / whole) }));
 });
 
 battleSources.spirits.push((player) =>

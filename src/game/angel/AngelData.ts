@@ -85,7 +85,6 @@ export class AngelData extends DataBase {
     else if (retType === AngelRetType.EQUIP_LEVEL) this.onPiece(angel_info, param2, param1);
     else if (retType === AngelRetType.APPEAEANCE_LEVEL) this.onAppearance(angel_info, param1, param2);
     else if (retType === AngelRetType.USED_APPEARANCE) {
-      this.tellWorn(angel_info.useAppearance, param1);
       angel_info.useAppearance = param1;
       this.asked.delete(AngelReqType.USE_APPEARANCE);
     }
@@ -139,16 +138,6 @@ export class AngelData extends DataBase {
     const color = Item.GetColor(jihuo_item_id);
     const gain = new CommGetData(name, jihuo_att, color, fazhen_show, CommGetType.FazhenIcon);
     ViewManager.Inst().OpenView(CommonGetView, gain);
-  }
-
-  /** Tells what the role gains by another appearance, or loses by taking one off. */
-  private tellWorn(former: number, now: number): void {
-    if (former === now || (former === noAppearance && now === usualAppearance)) return;
-    const isOff = now <= usualAppearance;
-    const appearance = isOff ? former : now;
-    if (this.GetCfgRes(appearance) === undefined) return;
-    for (const attr of appearanceAttrs(appearance, this.GetResLevel(appearance)))
-      PublicPopupCtrl.Inst().CenterAttr2(attr, isOff ? 0 : 1);
   }
 
   /** Wears an appearance; the usual one in place of another takes that off. */

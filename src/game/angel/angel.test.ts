@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { BagCtrl } from '#game/bag/BagCtrl';
@@ -9,7 +10,7 @@ import { hubSources } from '#game/main/hubSources';
 import { PB_AngelAppearanceData, type PB_CSAngelReq, PB_SCAngelInfo, PB_SCAngelOpRet } from '#proto';
 import { angelFeature } from '#server/features/angel';
 import { addItems, bagFeature } from '#server/features/bag';
-import { setLevel } from '#server/features/roleGrowth';
+import { attributesOf, setLevel } from '#server/features/roleGrowth';
 import { loadTables } from '#server/tables';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
@@ -123,21 +124,21 @@ test('one level counts at once; of several each counts when it has landed, or al
   expect([data.Info.angelLevel, data.baoji]).toEqual([7, 0]);
 });
 
-test('tells what the role gains and loses with the appearance that it wears', () => {
+test('each step of an appearance adds what its page shows, worn or not', () => {
+  const appearance = 3;
+  server.logIn();
+  addItems(server.player, [{ item_id: 40433, num: 200 }]);
+  const life = () => attributesOf(server.player).find(({ type }) => type === BATTLE_ATTR.HP_PER)?.add ?? 0;
+  const others = life() - (data.GetNextAppearanceAtt(appearance)[0]?.cur_num ?? 0);
   const told = vi.spyOn(PublicPopupCtrl.Inst(), 'CenterAttr').mockReturnValue();
-  info({ useAppearance: -1 });
-  for (const id of [5, 7]) tell(AngelRetType.APPEAEANCE_LEVEL, id, 1);
-  const lines = (id: number) => {
-    told.mockClear();
-    tell(AngelRetType.USED_APPEARANCE, id);
-    return told.mock.calls.map(([text, arrow]) => `${text} ${arrow}`);
-  };
-  expect([0, 5, 7, 0].map(lines)).toEqual([
-    [],
-    ['生命百分比  +2.25% 1', '攻击百分比  +2.25% 1'],
-    ['生命百分比  +2.75% 1', '攻击百分比  +2.75% 1'],
-    ['生命百分比  -2.75% 0', '攻击百分比  -2.75% 0'],
-  ]);
+  while (!data.IsResMax(appearance)) {
+    const { next_num = 0 } = data.GetNextAppearanceAtt(appearance)[0]!;
+    AngelCtrl.Inst().SendAngelReq(AngelReqType.APPEARANCE_LEVEL_UP, appearance);
+    expect(life() - others).toBe(next_num);
+  }
+  const whole = life();
+  data.sendHuanHua(appearance);
+  expect([data.Info.useAppearance, life(), told.mock.calls]).toEqual([appearance, whole, []]);
   told.mockRestore();
 });
 

@@ -30,18 +30,7 @@ export function appearanceAttrs(appearance: number, level: number): Attrs {
   return appearanceLevels(appearance)[Math.max(0, level - 1)]?.jihuo_att ?? [];
 }
 
-/** In the totals an owned appearance counts with the row behind its level, at the highest with the last one. */
-function countedAttrs(appearance: number, level: number): Attrs {
-  const row = Cfg.CfgAngelData?.angel_res[appearance];
-  if (row === undefined) return [];
-  return (
-    appearanceLevels(appearance)
-      .slice(1, level + 1)
-      .at(-1)?.jihuo_att ?? row.jihuo_att
-  );
-}
-
-/** All that the angel gives the role. */
+/** All that the angel gives the role. Appearances count once they are owned, whichever is worn. */
 export function angelAttrs({
   angelLevel,
   angelGrade,
@@ -52,7 +41,7 @@ export function angelAttrs({
     ...levelAttrs(angelLevel),
     ...gradeAttrs(angelGrade),
     ...angelEquipId.flatMap(pieceAttrs),
-    ...appearanceData.flatMap(({ id, level }) => countedAttrs(id, level)),
+    ...appearanceData.flatMap(({ id, level }) => appearanceAttrs(id, level)),
   ]);
 }
 
