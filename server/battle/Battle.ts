@@ -6,6 +6,7 @@ import {
   ENUM_BATTLE_END,
   ENUM_BATTLE_EVENT as Line,
 } from '#game/battle/report/BattleEvents';
+import { happens } from '../chance';
 import { Combatant, PassiveKind } from './Combatant';
 import type { Fighter } from './Fighter';
 
@@ -14,6 +15,8 @@ const numbersPerLine = 6;
 const firstOnTheRight = 3;
 const criticalFactor = 1.5;
 const energyPerRound = 25;
+/** The share of its master's life that a pet gives back. */
+const careShare = 0.05;
 const on = 1;
 const off = 0;
 
@@ -96,6 +99,7 @@ export class Battle {
     this.rounds++;
     this.write(Line.ROUND_BEGIN, this.rounds);
     if (this.rounds === 1) this.begin();
+    for (const one of this.all.filter(isAlive)) this.refresh(one);
     const isFirst = this.rounds === 1;
     for (const one of this.all.sort((a, b) => b.speed(isFirst) - a.speed(isFirst))) {
       if (one.isAlive && this.enemiesOf(one).some(isAlive)) this.act(one);
@@ -125,11 +129,28 @@ export class Battle {
     }
   }
 
+  /** What a round brings a fighter before anybody acts. */
+  private refresh(one: Combatant): void {
+    const { recovery = 0, care = 0, calmRounds } = one.traits;
+    this.heal(one, one.mostHp * recovery);
+    const [master] = one.position < firstOnTheRight ? this.left : this.right;
+    if (care > 0 && master?.isAlive && happens(care)) this.heal(master, master.mostHp * careShare, one);
+    if (this.rounds - 1 === calmRounds) {
+      one.double(BATTLE_ATTR.ATTACK);
+      this.raise(one, BATTLE_ATTR.ATTACK);
+    }
+  }
+
+  private isIdle({ traits }: Combatant): boolean {
+    return this.rounds <= (traits.idleRounds ?? 0);
+  }
+
   private raise({ position }: Combatant, attr: BATTLE_ATTR): void {
     this.write(Line.ADD_BUFF, position, ENUM_BATTLE_BUFF.BUFF_TYPE_CHANGE_ATTR, attr, on);
   }
 
   private act(one: Combatant): void {
+    if (this.isIdle(one)) return;
     this.callSpirits(one);
     if (one.isStunned) {
       one.isStunned = false;
@@ -142,7 +163,7 @@ export class Battle {
     this.strike(one, target);
     if (one.isAlive && target.isAlive && one.succeeds(COMBO, target, COMBO_IMMUNITY))
       this.strike(one, target);
-    const canCounter = one.isAlive && target.isAlive && !target.isStunned;
+    const canCounter = one.isAlive && target.isAlive && !target.isStunned && !this.isIdle(target);
     if (canCounter && target.succeeds(COUNTER, one, COUNTER_IMMUNITY)) this.strike(target, one);
     this.write(Line.EVENT_ATTACK, one.position);
   }
@@ -181,11 +202,15 @@ export class Battle {
 
   private drink(by: Combatant, at: Combatant, harm: number): void {
     const { VAMPIRIC, VAMPIRIC_IMMUNITY } = BATTLE_ATTR;
-    const gain = Math.min(by.mostHp - by.hp, Math.round(harm * by.lead(VAMPIRIC, at, VAMPIRIC_IMMUNITY)));
+    this.heal(by, harm * by.lead(VAMPIRIC, at, VAMPIRIC_IMMUNITY));
+  }
+
+  private heal(one: Combatant, amount: number, by = one): void {
+    const gain = Math.min(one.mostHp - one.hp, Math.round(amount));
     if (gain <= 0) return;
-    by.hp += gain;
-    this.write(Line.INJURED, by.position, gain, off, by.position);
-    this.writeHp(by);
+    one.hp += gain;
+    this.write(Line.INJURED, one.position, gain, off, by.position);
+    this.writeHp(one);
   }
 
   /** The skills that wait for a bad moment. A report can't tell of one inside another, so they come after the blow. */

@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { chance, happens } from '../chance';
-import type { Fighter } from './Fighter';
+import type { Fighter, Traits } from './Fighter';
 
 /** The passive skills that count in a fight, by the kind in their rows. */
 export enum PassiveKind {
@@ -79,6 +79,10 @@ export class Combatant {
     }
   }
 
+  get traits(): Traits {
+    return this.fighter.traits ?? {};
+  }
+
   get isAlive(): boolean {
     return this.hp > 0;
   }
@@ -98,6 +102,10 @@ export class Combatant {
     return (this.attrs.get(type) ?? 0) * (1 + raised / whole);
   }
 
+  double(type: BATTLE_ATTR): void {
+    this.attrs.set(type, 2 * (this.attrs.get(type) ?? 0));
+  }
+
   speed(isFirstRound: boolean): number {
     return this.attr(BATTLE_ATTR.SPEED) * (1 + (isFirstRound ? this.shareOf(PassiveKind.Haste) : 0));
   }
@@ -114,12 +122,15 @@ export class Combatant {
 
   /** What a blow takes from another fighter, a little more or less each time. */
   strengthAgainst(other: Combatant): number {
+    const { force = 0, rage: fury = 0 } = this.traits;
     const rage = this.awake.has(PassiveKind.Rage) ? this.shareOf(PassiveKind.Rage) : 0;
+    const raised = (1 + rage) * (1 + force) * (this.hp < this.mostHp / 2 ? 1 + fury : 1);
     const endurance = other.awake.has(PassiveKind.Endure) ? other.shareOf(PassiveKind.Endure) : 0;
-    const attack = Math.max(1, this.attr(BATTLE_ATTR.ATTACK) * (1 + rage));
+    const taken = (1 - endurance) * (1 - (other.traits.guard ?? 0));
+    const attack = Math.max(1, this.attr(BATTLE_ATTR.ATTACK) * raised);
     const armour = Math.max(0, other.attr(BATTLE_ATTR.ARMOR) * (1 - this.shareOf(PassiveKind.Pierce)));
     const luck = 1 - spread + 2 * spread * chance.next();
-    return (attack ** 2 / (attack + armour)) * (1 - endurance) * luck;
+    return (attack ** 2 / (attack + armour)) * taken * luck;
   }
 
   /** The skills that begin to work now that so little life is left. */

@@ -21,6 +21,24 @@ export interface Spirit {
   strength: number;
 }
 
+/** What a fighter has beside its attributes; shares are 0.2 for 20%. */
+export interface Traits {
+  /** How much harder it strikes. */
+  force?: number;
+  /** The share of all harm that it does not take. */
+  guard?: number;
+  /** The same with less than half of its life. */
+  rage?: number;
+  /** How likely it heals the first of its side when a round begins. */
+  care?: number;
+  /** The share of its life that it gets back when a round begins. */
+  recovery?: number;
+  /** The rounds that it lets pass before it does anything. */
+  idleRounds?: number;
+  /** The rounds after which its attack doubles. */
+  calmRounds?: number;
+}
+
 /** Somebody who goes into a fight. */
 export interface Fighter {
   kind: ENUM_BATTLE_CHARACTER;
@@ -32,6 +50,7 @@ export interface Fighter {
   petCloth?: number;
   passives?: readonly PassiveSkill[];
   spirits?: readonly Spirit[];
+  traits?: Traits;
 }
 
 /** What features send into a player's fights, or give the role for them. Each adds its own answer. */

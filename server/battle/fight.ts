@@ -9,7 +9,7 @@ import { addItems } from '../features/bag';
 import type { Player } from '../Player';
 import { saveRecord } from '../services/battleRecords';
 import { Battle } from './Battle';
-import { fightersOf, monstersOf } from './Fighter';
+import { type Fighter, fightersOf, monstersOf } from './Fighter';
 
 /** How a fight went for the one who asked for it. */
 export interface FightResult {
@@ -28,15 +28,20 @@ let records = 0;
 /**
  * Fights against a monster group or another player and sends the report. `reward` says what the result is worth: the
  * player gets it and sees it at the end. Send what else has changed afterwards, so that it does not give the end away.
+ * `rule` changes who fights, for this fight only.
  */
 export function fight(
   player: Player,
   mode: ENUM_BATTLE,
   opponent: number | Player,
   reward: (result: FightResult) => readonly ItemAmount[] = () => [],
+  rule: (one: Fighter, isEnemy: boolean) => Fighter = (one) => one,
 ): FightResult {
   const enemies = typeof opponent === 'number' ? monstersOf(opponent) : fightersOf(opponent);
-  const { outcome, rounds, damage, life, text } = new Battle(fightersOf(player), enemies);
+  const { outcome, rounds, damage, life, text } = new Battle(
+    fightersOf(player).map((one) => rule(one, false)),
+    enemies.map((one) => rule(one, true)),
+  );
   records++;
   const battleFileName = `${player.now()}_${player.roleId}_${records}`;
   saveRecord(player.serverId, BATTLE_INFO[mode].isPvP ?? false, mode, battleFileName, text);

@@ -8,6 +8,7 @@ import { type Feature, on } from '../Feature';
 import { longFlag } from '../longFlag';
 import { type Player, PlayerState } from '../Player';
 import { addItems } from './bag';
+import { trialRules } from './trialRules';
 
 enum Refusal {
   NotPassed = 503,
@@ -30,7 +31,8 @@ function challenge(player: Player, level: number): void {
     player.refuse(Refusal.NotPassed);
     return;
   }
-  if (fight(player, ENUM_BATTLE.PET_FB, row.monster_id).won) state.passed = level;
+  const { won } = fight(player, ENUM_BATTLE.PET_FB, row.monster_id, undefined, trialRules(row));
+  if (won) state.passed = level;
   sendTrial(player);
 }
 

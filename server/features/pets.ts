@@ -23,6 +23,7 @@ import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { itemStores } from './bag';
 import { role } from './role';
+import { skinSkills } from './skinSkills';
 
 /** Cells that a new pet has open. */
 const openCells = 2;
@@ -127,8 +128,14 @@ battleSources.companions.push((player) => {
   const { clothList } = pets.of(player);
   return petsInBattle(player).map((pet) => {
     const { petIndex } = pet;
-    const petCloth = clothList.find((cloth) => cloth.petIndex === petIndex)?.itemId ?? 0;
-    return { kind: ENUM_BATTLE_CHARACTER.PET, id: pet.petId, attrs: attrsOf(player, pet), petCloth };
+    const cloth = clothList.find((other) => other.petIndex === petIndex);
+    return {
+      kind: ENUM_BATTLE_CHARACTER.PET,
+      id: pet.petId,
+      attrs: attrsOf(player, pet),
+      petCloth: cloth?.itemId ?? 0,
+      traits: cloth && skinSkills(cloth),
+    };
   });
 });
 
