@@ -7,6 +7,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { PB_CSWaBaoReq, PB_SCWaBaoItemInfo, PB_WaBaoItemData, PB_WaBaoSet } from '#proto';
 import { chance } from '#server/chance';
 import { change, itemNum } from '#server/features/bag';
+import { diggingFeature, orders } from '#server/features/digging';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -60,6 +61,7 @@ test('three swings are one dig; its find goes into the showcase, the next one is
   await dig(lucks.fossil);
   await client.shows('FishGetView');
   const before = coins();
+  expect(client.find<UIText>('FishGetView', 'SellNum').text).toBe(String(fossilPrice));
   await client.tap('FishGetView', 'BtnSell');
   await client.wait(1);
   expect([client.isOpen('FishGetView'), coins() - before]).toEqual([false, fossilPrice]);
@@ -84,6 +86,20 @@ test('what lay in the slot comes back to be sold', async () => {
   await client.tap('FishGetView', 'BtnSell');
   await client.wait(1);
   expect(coins() - before).toBe(fossilPrice);
+});
+
+test('a find that was on its way when the connection broke still waits', async () => {
+  await dig(lucks.fossil);
+  await client.shows('FishGetView');
+  client.find('FishGetView', 'ShowList/0/BtnBox').fireClick();
+  client.cut();
+  const canChoose = () => client.find('FishGetView', 'ShowList').touchable;
+  await client.until('it flies', () => !canChoose());
+  await client.until('it is back', canChoose);
+  expect(data.GetWaBaoCollectionListInfoItem(0, 0)).toBeUndefined();
+  client.find('FishGetView', 'ShowList/0/BtnBox').fireClick();
+  await client.until('the slot takes it', () => !client.isOpen('FishGetView'));
+  expect(data.GetWaBaoCollectionListInfoItem(0, 0)?.itemData?.itemId).toBe(fossil);
 });
 
 test('a find whose window another page has closed comes back before the next dig', async () => {
@@ -164,10 +180,22 @@ test('the next map opens when its conditions are met, an order makes room for an
 
   await client.open('FishOrderView');
   const ticket = data.CfgOtherShuaXinItem();
-  const [tickets, orders] = [Item.GetNum(ticket), data.ResultData.WaBaoTaskInfo.taskList];
+  const [tickets, list] = [Item.GetNum(ticket), data.ResultData.WaBaoTaskInfo.taskList];
   client.find('FishOrderView', 'OrderList/1/BtnFlush').fireClick();
   client.find('FishOrderView', 'OrderList/1/BtnFlush').fireClick();
   await client.wait(1);
-  const changed = data.ResultData.WaBaoTaskInfo.taskList.map((seq, index) => seq !== orders[index]);
+  const changed = data.ResultData.WaBaoTaskInfo.taskList.map((seq, index) => seq !== list[index]);
   expect([Item.GetNum(ticket) - tickets, changed]).toEqual([-1, [false, true, false, false]]);
+
+  // One that is done waits to be claimed, whatever a client asks.
+  const order = orders.of(player).list[1]!;
+  order.count = data.CfgTask(order.seq)!.param_1;
+  diggingFeature.onDay!(player);
+  await client.frames(3);
+  const buttons = ['BtnGet', 'BtnFlush'].map(
+    (name) => client.find('FishOrderView', `OrderList/1/${name}`).visible,
+  );
+  FishCtrl.Inst().SendWaBaoReqFreshTask(1);
+  await client.frames(3);
+  expect([buttons, data.ResultData.WaBaoTaskInfo.taskList[1]]).toEqual([[true, false], order.seq]);
 });

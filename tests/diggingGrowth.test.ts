@@ -1,14 +1,17 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { WaBaoItemType } from '#game/digging/FishConfig';
 import { FishData } from '#game/digging/FishData';
 import { levelGains } from '#game/digging/handbook/collectRewardItems';
+import { RoleData } from '#game/role/RoleData';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSWaBaoReq } from '#proto';
 import { change, itemNum } from '#server/features/bag';
 import { digging, findListeners } from '#server/features/diggingState';
 import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -99,9 +102,12 @@ test('a picture is activated once all its items were dug up; collectibles rise b
   await client.frames(5);
   expect(progress(cave)).toBe('已解锁：0/12');
   await find(WaBaoItemType.mineral, 12, 20102, 20902);
+  const life = () => Number(RoleData.Inst().GetAttributeData(BATTLE_ATTR.HP));
+  const before = life();
   await client.tap(view, 'RewardList/0/BtnActive');
   await client.frames(5);
   expect([progress(cave), client.texts[1]]).toEqual(['已解锁：1/12', '激活成功']);
+  expect(life() - before).toBe(500);
   client.close(view);
 
   const collectibles = 3;
@@ -152,7 +158,11 @@ test('purchases fill a showcase level; the next one takes its time, also a short
   await own(data.CfgOtherUpTimeItem(), 47);
   await client.tap(view, 'BtnSpeed');
   await client.shows('FastUseView');
+  const answer = holdAnswers(player);
   await client.tap('FastUseView', 'BtnUse');
+  await client.tap(view, 'BtnSpeed');
+  expect(client.isOpen('FastUseView')).toBe(false);
+  answer();
   await client.wait(29 * 60, 10);
   const asked = requests();
   expect(textOf(view, 'LevelCur')).toBe('当前等级：1');

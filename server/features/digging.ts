@@ -1,5 +1,6 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
+import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { bit } from '#framework/helpers/bit';
 import { Item } from '#game/bag/Item';
 import {
@@ -22,7 +23,7 @@ import {
   PB_WaBaoItemData,
   PB_WaBaoSet,
 } from '#proto';
-import { between, draw, happens, oneOf } from '../chance';
+import { between, draw, happens, oneOf, someOf } from '../chance';
 import { type Feature, on } from '../Feature';
 import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
@@ -38,6 +39,7 @@ import { stages } from './stages';
 enum Refusal {
   NoStamina = 520,
   MapLocked = 521,
+  NoOtherOrder = 528,
   NotDone = 545,
 }
 
@@ -54,6 +56,13 @@ const failures = [
 /** Sizes in centimetres by colour; half of it or up to half more. */
 const sizePerColor = 20;
 const slotsOfRow = 6;
+/** What finds add of each attribute, beside as much life: roles have less of the others. */
+const shares = [
+  { type: BATTLE_ATTR.HP, share: 1 },
+  { type: BATTLE_ATTR.ATTACK, share: 1 / 4 },
+  { type: BATTLE_ATTR.ARMOR, share: 1 / 10 },
+  { type: BATTLE_ATTR.SPEED, share: 1 / 30 },
+] as const;
 const ordersPerDay = 4;
 
 const digs = new PlayerState('digs', () => ({
@@ -67,7 +76,7 @@ const digs = new PlayerState('digs', () => ({
 }));
 
 /** The orders of the day, of rising worth. */
-const orders = new PeriodState('digOrders', () => ({
+export const orders = new PeriodState('digOrders', () => ({
   list: Array.from({ length: ordersPerDay }, (_, index) => newOrder(index + 1)),
 }));
 
@@ -221,13 +230,14 @@ function unearth(player: Player, itemId: number): void {
 function drawAttributes(color: number): Partial<PB_WaBaoItemData> {
   const row = Cfg.CfgOrbData!.att_num.find((entry) => entry.color === color);
   if (row === undefined || row.num === 0) return {};
-  const value = () => between(row.att_min, row.att_max);
-  const first = between(1, 4);
-  const second = 1 + (first % 4);
+  const [first, second] = someOf(shares, 2).map(({ type, share }) => ({
+    type,
+    add: Math.round(between(row.att_min, row.att_max) * share),
+  }));
   return {
-    attrType1: first,
-    attrValue1: value(),
-    ...(row.num > 1 && { attrType2: second, attrValue2: value() }),
+    attrType1: first!.type,
+    attrValue1: first!.add,
+    ...(row.num > 1 && { attrType2: second!.type, attrValue2: second!.add }),
   };
 }
 
@@ -318,7 +328,10 @@ function countOrders(player: Player, kind: number, itemId: number): void {
 function replaceOrder(player: Player, index: number): void {
   const { list } = orders.of(player);
   const order = list[index];
-  if (order === undefined || order.isFetched) return;
+  if (order === undefined || order.count >= orderRow(order.seq).param_1) {
+    player.refuse(Refusal.NoOtherOrder);
+    return;
+  }
   if (!pay(player, [{ item_id: other().shuaxin_item, num: 1 }])) return;
   list[index] = newOrder(orderRow(order.seq).color, [order.seq]);
   sendOrders(player);

@@ -112,10 +112,10 @@ function isComplete(player: Player, picture: OrbPictureRow): boolean {
 }
 
 attributeSources.push((player) => {
-  const { collectibles } = growth.of(player);
+  const { collectibles, activated } = growth.of(player);
   return table().picture.flatMap((picture) => {
     const { orb_map, handbook_type, jihuo_att } = picture;
-    if (orb_map > 0) return isComplete(player, picture) ? jihuo_att : [];
+    if (orb_map > 0) return activated.has(picture) ? jihuo_att : [];
     const level = collectibles.get(handbook_type) ?? 0;
     return level === 0 ? [] : [...jihuo_att, ...(collectibleRow(handbook_type, level)?.up_att ?? [])];
   });
@@ -149,6 +149,7 @@ function activate(player: Player, map: number, type: number): void {
   else {
     activated.add(picture);
     sendPictures(player);
+    sendAttributes(player);
   }
 }
 

@@ -46,6 +46,8 @@ export interface FishAttr {
 
 /** The length of a showcase level's progress bar for each purchase. */
 const progressPerPurchase = 96;
+/** Attributes of tools count in hundredths of a percent. */
+const wholeBonus = 10_000;
 
 /** What the server told about the digging, with what follows from it and the tables. */
 export abstract class FishState extends FishTables {
@@ -179,6 +181,12 @@ export abstract class FishState extends FishTables {
       attrValue: item_att_num + (this.CfgAdvanceInfo(item_seq, toolGrade[item_seq] ?? 0)?.item_att_num ?? 0),
       attrDesc: this.CfgAttTxt(item_type)?.att_txt ?? '',
     }));
+  }
+
+  /** What the player gets for a find: the gloves raise its price. */
+  GetSellPrice(itemId: number): number {
+    const gloves = this.GetEquipAttrListShow().find(({ attrType }) => attrType === BATTLE_ATTR.FISH_ATTR_5);
+    return Math.round(Item.GetSfbPrice(itemId) * (1 + (gloves?.attrValue ?? 0) / wholeBonus));
   }
 
   /** What a tool's attribute is good for. */

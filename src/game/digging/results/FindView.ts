@@ -51,7 +51,7 @@ export abstract class FindView extends BaseView {
     const { result } = data.ResultData.WaBaoItemInfo;
     UH.SetText(NameShow, Item.GetName(find.itemId), Item.QuaColor(find.itemId));
     NameShow.outline = { color: QualityColorOL[Item.GetColor(find.itemId)] ?? 0, width: outlineWidth };
-    UH.SetText(SellNum, Item.GetSfbPrice(find.itemId));
+    UH.SetText(SellNum, data.GetSellPrice(find.itemId));
     UH.SetIcon(SellIcon, Item.GetIconId(data.CfgOtherBoxUpItem()), ICON_TYPE.ITEM);
     NewObj.visible = result === WaBaoResultType.yes_new_get;
     GpRecord.visible = result === WaBaoResultType.yes_new_record;

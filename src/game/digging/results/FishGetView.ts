@@ -171,9 +171,11 @@ export class FishGetView extends FindView {
   /** Tells what the change has brought once the server shows it; else everything is as before. */
   private settle(find: PB_WaBaoItemData, former: PB_WaBaoItemData | undefined, send?: () => void): void {
     const { ResultData } = FishData.Inst();
-    const before = ResultData.WaBaoCollectionFlush;
-    const isShown = () => ResultData.WaBaoCollectionFlush !== before;
-    whenProved(ResultData, isShown, (isTrue) => {
+    const { WaBaoCollectionFlush: before, WaBaoCollectionListInfo: showcase } = ResultData;
+    const isTold = () => ResultData.WaBaoCollectionFlush !== before;
+    whenProved(ResultData, isTold, (isAnswered) => {
+      // A new login tells of the whole showcase anew and answers nothing.
+      const isTrue = isAnswered && ResultData.WaBaoCollectionListInfo === showcase;
       if (isTrue) {
         if (former === undefined) FishData.Inst().settleFind();
         const popups = PublicPopupCtrl.Inst();

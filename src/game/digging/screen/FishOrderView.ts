@@ -66,7 +66,7 @@ class FishOrderViewOrderItem extends BaseItem<FishOrder> {
     nodes.CellShow.SetData(reward && Item.Create(reward, { is_num: true }));
     nodes.GetedObj.visible = flag;
     nodes.BtnGet.visible = !flag;
-    nodes.BtnFlush.visible = !flag;
+    nodes.BtnFlush.visible = !flag && !isDone;
     nodes.BtnGet.greyed = !isDone;
     nodes.RedPointShow.SetNum(!flag && isDone);
     const stars = [nodes.StarShow1, nodes.StarShow2, nodes.StarShow3, nodes.StarShow4, nodes.StarShow5];

@@ -281,7 +281,8 @@ export class FishView extends BaseView {
   }
 
   private FlushWaBaoSellEffect(): void {
-    let price = Item.GetSfbPrice(FishData.Inst().ResultData.WaBaoSellEffect.itemId);
+    const data = FishData.Inst();
+    let price = data.GetSellPrice(data.ResultData.WaBaoSellEffect.itemId);
     const share = Math.max(1, Math.floor(price / coins.most));
     for (let index = 0; index < coins.most && price > 0; index++, price -= share) {
       this.coinAt(index).PlayTween(FlyKind.Coin, share, coins.x, coins.y, coins.sprite);

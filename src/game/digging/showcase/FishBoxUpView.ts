@@ -32,7 +32,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { askChange } from '#ui/popups/askOnce';
+import { askChange, isUnanswered } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -43,6 +43,7 @@ import { FishData } from '../FishData';
 import { FishBoxUpRewardCell, FishBoxUpViewAttrItem, type SlotCounts } from './FishBoxUpItems';
 
 const outlineWidth = 2;
+const speedUpRequest = 'showcase speed up';
 
 /** Raises the showcase: purchases fill a level, then the next one takes its time. */
 @registView
@@ -187,11 +188,16 @@ export class FishBoxUpView extends BaseView {
     });
   }
 
+  /** The player chooses how many items shorten the upgrade; not while the last ones are on their way. */
   private OnClickSpeed(): void {
+    if (isUnanswered(speedUpRequest)) return;
+    const { ResultData } = this.data;
     const id = this.data.CfgOtherUpTimeItem();
     const minutes = Number(Item.GetConfig(id)?.param) || 1;
     const needed = Math.ceil(this.secondsLeft / 60 / minutes);
-    const use = (count: number) => FishCtrl.Inst().SendWaBaoReqCollectionQuicken(count);
+    const end = () => ResultData.WaBaoInfo.collectionLevelUpTime;
+    const use = (count: number) =>
+      askChange(speedUpRequest, ResultData, end, () => FishCtrl.Inst().SendWaBaoReqCollectionQuicken(count));
     ViewManager.Inst().OpenView(FastUseView, new FastData(needed, id, use));
   }
 }
