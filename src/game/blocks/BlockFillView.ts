@@ -89,6 +89,7 @@ export class BlockFillView extends ModelView {
     BlockFillViewBagItem.lift = (block, from, touchId) => this.carry(block, false, from, touchId);
     ModelItem.lift = (block, from, touchId) => this.carry(block, true, from, touchId);
     DragItem.on(UIEvent.DragEnd, this.onDragEnd, this);
+    DragItem.on(UIEvent.DragBreak, this.onDragBreak, this);
     initFilters(CbQuality, CbColor, () => this.FlushBagList());
 
     const data = BlockData.Inst();
@@ -154,6 +155,12 @@ export class BlockFillView extends ModelView {
     DragItem.visible = true;
     DragItem.startDrag(touchId);
     if (isFromModel) BlockData.Inst().FillRemoveIndex = block.blockIndex;
+  }
+
+  private onDragBreak(): void {
+    this.viewNode.DragItem.visible = false;
+    this.carried = undefined;
+    BlockData.Inst().FillRemoveIndex = Lifted.None;
   }
 
   private onDragEnd(): void {

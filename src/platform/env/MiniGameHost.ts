@@ -27,6 +27,8 @@ interface HostPicture extends PictureSize {
 
 export interface HostTouches {
   changedTouches: readonly { identifier: number; clientX: number; clientY: number }[];
+  /** In milliseconds, by a clock of its own; not all hosts tell it. */
+  timeStamp?: number;
 }
 
 type OnTouches = (callback: (event: HostTouches) => void) => void;

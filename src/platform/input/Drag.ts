@@ -47,7 +47,7 @@ export class Drag implements TouchMover {
   }
 
   end(touch: Touch): void {
-    this.tell(UIEvent.DragEnd, touch);
+    this.tell(touch.isBroken ? UIEvent.DragBreak : UIEvent.DragEnd, touch);
   }
 
   lose(): void {}

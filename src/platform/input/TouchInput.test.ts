@@ -5,6 +5,7 @@ import { ScrollPane } from '../ui/ScrollPane';
 import { UIButton } from '../ui/UIButton';
 import { UIComponent } from '../ui/UIComponent';
 import { UIEvent, type UITouch } from '../ui/UIEvent';
+import { UIInput, useKeyboard } from '../ui/UIInput';
 import type { TouchPoint, UIObject } from '../ui/UIObject';
 import { UIRichText } from '../ui/UIRichText';
 import { uiRoot } from '../ui/UIRoot';
@@ -71,6 +72,15 @@ describe('a tap', () => {
       'click text 120 60',
       'click window 120 60',
     ]);
+  });
+
+  it('finds the whole text of the input that is typed into', () => {
+    const input = place(new UIInput(), 200, 200, 100, window);
+    useKeyboard({ open() {}, close() {}, finish: () => input.type('all') });
+    place(new UIButton(), 0, 0, 100, window).onClick(() => calls.push(input.text));
+    tap(10, 10);
+    useKeyboard(undefined);
+    expect(calls).toEqual(['all']);
   });
 
   it('is lost when the finger leaves the object, which still hears the end', () => {
@@ -147,6 +157,41 @@ describe('scrolling', () => {
     expect(calls).toEqual([]);
   });
 
+  it.each([15, 30, 60])('glides as far after the same flick when %i pictures a second are drawn', (rate) => {
+    pane.setContentSize(800, 10_000);
+    touchInput.begin(0, 50, 150, false, 0);
+    // The finger tells where it is 60 times a second; pictures come in between.
+    for (let time = 1000 / 60, drawn = 0; time < 201; time += 1000 / 60) {
+      touchInput.move(0, 50, 150 - (150 * time) / 200, time);
+      for (; drawn < time; drawn += 1000 / rate) stage.step(1 / rate);
+    }
+    touchInput.end(0, 50, 0, 200);
+    const { posY } = pane;
+    for (let frame = 0; frame < 5 * rate; frame++) stage.step(1 / rate);
+    expect(Math.abs(pane.posY - posY - 740)).toBeLessThan(80);
+  });
+
+  it('obeys the latest finger, and adds up steps', () => {
+    pane.setContentSize(800, 10_000);
+    touchInput.begin(0, 50, 190);
+    slide(0, -50, 50, 190);
+    const { posY } = pane;
+    touchInput.begin(1, 90, 190);
+    touchInput.move(1, 90, 150);
+    touchInput.move(1, 90, 149);
+    touchInput.move(0, 50, 100);
+    expect(pane.posY).toBe(posY + 2);
+    touchInput.end(0, 50, 100);
+    touchInput.end(1, 90, 149);
+    pane.scrollTo(0, 0);
+    pane.scrollStep = 500;
+    pane.step(1, true);
+    stage.step(0.1);
+    pane.step(1, true);
+    stage.step(1);
+    expect(pane.posY).toBe(1000);
+  });
+
   it('leaves a touch to the code that cancels it, and to whoever moves the other way', () => {
     touchInput.begin(0, 50, 150);
     slide(0, -50, 50, 150);
@@ -193,6 +238,16 @@ describe('dragging', () => {
     touchInput.end(0, 150, 110);
     expect([cell.x, block.x, block.y]).toEqual([180, 380, 380]);
     expect(calls).toEqual(['end 300 220']);
+  });
+
+  it('tells when the host takes the touch away, in place of the end', () => {
+    const cell = place(new UIComponent(), 100, 100, 100, window);
+    cell.draggable = true;
+    for (const type of [UIEvent.DragEnd, UIEvent.DragBreak]) cell.on(type, () => calls.push(type));
+    touchInput.begin(0, 60, 60);
+    slide(50, 0, 60, 60);
+    touchInput.cancel(0);
+    expect(calls).toEqual([UIEvent.DragBreak]);
   });
 
   it('drops a carried picture on the nearest listener, and then ends its touch', () => {

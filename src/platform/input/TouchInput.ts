@@ -1,6 +1,8 @@
+import { clock } from '../clock';
 import type { Point } from '../scene/Affine';
 import { UIComponent } from '../ui/UIComponent';
 import { UIEvent } from '../ui/UIEvent';
+import { endTyping } from '../ui/UIInput';
 import type { UIObject } from '../ui/UIObject';
 import { UIRichText } from '../ui/UIRichText';
 import { uiRoot } from '../ui/UIRoot';
@@ -14,11 +16,14 @@ const tapRange = 50;
 /** What a hit test is told of the touch that it belongs to. */
 const HitType = { Other: 0, TouchEnd: 2 } as const;
 
-/** Turns the host's touches, in screen coordinates, into the events of UI objects. */
+/**
+ * Turns the host's touches, in screen coordinates, into the events of UI objects. Hosts that know when a touch happened
+ * tell it in milliseconds, by a clock of their own.
+ */
 class TouchInput {
-  begin(id: number, x: number, y: number, isMouse = false): void {
+  begin(id: number, x: number, y: number, isMouse = false, time = clock.sinceStart): void {
     this.cancel(id);
-    const touch = new Touch(id, uiRoot.toRoot({ x, y }), { x, y }, isMouse);
+    const touch = new Touch(id, uiRoot.toRoot({ x, y }), { x, y }, isMouse, time);
     touches.set(id, touch);
     uiRoot.emit(UIEvent.Press, touch.event(UIEvent.Press, uiRoot));
     const target = this.hit({ x, y }, HitType.Other);
@@ -29,23 +34,25 @@ class TouchInput {
     rise(touch.event(UIEvent.TouchBegin, target));
   }
 
-  move(id: number, x: number, y: number): void {
+  move(id: number, x: number, y: number, time = clock.sinceStart): void {
     const touch = touches.get(id);
     if (touch === undefined) return;
-    touch.moveTo(uiRoot.toRoot({ x, y }), { x, y });
+    touch.moveTo(uiRoot.toRoot({ x, y }), { x, y }, time);
     touch.drive();
     const target = touch.path[0];
     if (target !== undefined) rise(touch.event(UIEvent.TouchMove, target));
   }
 
   /**
+   * What is being typed is finished first, so that a button finds the whole text.
    * Those that were pressed but left by the finger hear the end first; then a tapped link; then the end rises
    * from the object under the finger; then the click, the same way.
    */
-  end(id: number, x: number, y: number): void {
+  end(id: number, x: number, y: number, time = clock.sinceStart): void {
     const touch = touches.get(id);
     if (touch === undefined) return;
-    touch.moveTo(uiRoot.toRoot({ x, y }), { x, y });
+    endTyping();
+    touch.moveTo(uiRoot.toRoot({ x, y }), { x, y }, time);
     touch.over = this.hit({ x, y }, HitType.TouchEnd);
     const isTap = touch.isTap && touch.distance <= tapRange;
     const path = touch.over === null ? [] : ancestry(touch.over);
@@ -60,7 +67,9 @@ class TouchInput {
   /** The host took the touch away: what was pressed is let go, nothing is clicked or dropped. */
   cancel(id: number): void {
     const touch = touches.get(id);
-    if (touch !== undefined) this.finish(touch, []);
+    if (touch === undefined) return;
+    touch.isBroken = true;
+    this.finish(touch, []);
   }
 
   /** Scrolls what lies under the mouse by so many screen points. */

@@ -24,6 +24,8 @@ export class Touch {
   path: readonly UIObject[] = [];
   /** What lies under the finger when it leaves; none when the touch is broken off. */
   over: UIObject | null = null;
+  /** The host took the touch away: nothing is clicked or dropped. */
+  isBroken = false;
   /** Still a tap, not a scroll or a drag. */
   isTap = true;
   /** What goes along with the touch at the moment. */
@@ -36,6 +38,8 @@ export class Touch {
     point: Point,
     public rawPos: Point,
     readonly isMouse: boolean,
+    /** When the finger was where it is, in milliseconds. Frames may draw that much later. */
+    public time: number,
   ) {
     this.x = this.startX = point.x;
     this.y = this.startY = point.y;
@@ -74,7 +78,8 @@ export class Touch {
     return new UITouch(type, this.id, this.x, this.y, this.rawPos, target);
   }
 
-  moveTo(point: Point, rawPos: Point): void {
+  moveTo(point: Point, rawPos: Point, time: number): void {
+    this.time = time;
     this.x = point.x;
     this.y = point.y;
     this.rawPos = rawPos;

@@ -1,3 +1,4 @@
+import { clock } from '../clock';
 import type { Keyboard, UIInput } from '../ui/UIInput';
 import { uiRoot } from '../ui/UIRoot';
 import { css, fontCss } from './canvas';
@@ -27,14 +28,28 @@ export class FieldKeyboard implements Keyboard {
     field.addEventListener('keydown', (event) => {
       if (event.key === 'Enter' && !event.isComposing) field.blur();
     });
-    field.addEventListener('blur', () => this.finish());
+    field.addEventListener('blur', () => this.end());
     parent.append(field);
+    // Keyboards make pages smaller, and phones are turned. The windows find their new places first.
+    uiRoot.onResize(() => clock.setTimeout(() => this.place(), 0));
   }
 
   open(input: UIInput): void {
-    if (this.input !== null) this.finish();
+    this.end();
     this.input = input;
     const { field } = this;
+    this.place();
+    field.type = input.password ? 'password' : 'text';
+    field.inputMode = input.restrict === '0-9' ? 'numeric' : 'text';
+    field.value = input.text;
+    input.editing = true;
+    field.focus();
+  }
+
+  /** Where its input is now. */
+  private place(): void {
+    const { field, input } = this;
+    if (input === null) return;
     const scale = uiRoot.screenScale;
     const { x, y } = input.localToRoot();
     const corner = input.localToRoot({ x: input.width, y: input.height });
@@ -49,11 +64,6 @@ export class FieldKeyboard implements Keyboard {
       color: css(input.color),
       textAlign: input.align,
     });
-    field.type = input.password ? 'password' : 'text';
-    field.inputMode = input.restrict === '0-9' ? 'numeric' : 'text';
-    field.value = input.text;
-    input.editing = true;
-    field.focus();
   }
 
   close(input: UIInput): void {
@@ -67,7 +77,11 @@ export class FieldKeyboard implements Keyboard {
     if (field.value !== input.text) field.value = input.text;
   }
 
-  private finish(): void {
+  finish(): void {
+    this.field.blur();
+  }
+
+  private end(): void {
     const { input } = this;
     if (input === null) return;
     this.take();

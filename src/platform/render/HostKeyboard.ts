@@ -7,14 +7,17 @@ const longest = 500;
 /** The keyboard of a mini-game host. The input shows what is typed. */
 export class HostKeyboard implements Keyboard {
   private input: UIInput | null = null;
+  /** Hosts tell later that a keyboard has gone, when the next input may have its own already. */
+  private isGoing = false;
 
   constructor(private readonly host: MiniGameHost) {
     host.onKeyboardInput(({ value }) => this.take(value));
     host.onKeyboardComplete(({ value }) => {
-      const { input } = this;
+      const wasAsked = this.isGoing;
+      this.isGoing = false;
+      if (wasAsked) return;
       this.take(value);
-      this.input = null;
-      input?.submit();
+      this.finish();
     });
   }
 
@@ -30,8 +33,19 @@ export class HostKeyboard implements Keyboard {
   }
 
   close(input: UIInput): void {
-    if (this.input !== input) return;
+    if (this.input === input) this.hide();
+  }
+
+  finish(): void {
+    const { input } = this;
+    if (input === null) return;
+    this.hide();
+    input.submit();
+  }
+
+  private hide(): void {
     this.input = null;
+    this.isGoing = true;
     this.host.hideKeyboard({});
   }
 

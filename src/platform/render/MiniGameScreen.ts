@@ -35,13 +35,13 @@ export async function openScreen(host: MiniGameHost, background = 0x1b1f3c): Pro
   resize();
   host.onWindowResize?.(resize);
 
-  const each = (tell: (id: number, x: number, y: number) => void) => (event: HostTouches) => {
+  const each = (tell: (id: number, x: number, y: number, time?: number) => void) => (event: HostTouches) => {
     for (const { identifier, clientX, clientY } of event.changedTouches)
-      tell(identifier, clientX, clientY - top);
+      tell(identifier, clientX, clientY - top, event.timeStamp);
   };
-  host.onTouchStart(each((id, x, y) => touchInput.begin(id, x, y)));
-  host.onTouchMove(each((id, x, y) => touchInput.move(id, x, y)));
-  host.onTouchEnd(each((id, x, y) => touchInput.end(id, x, y)));
+  host.onTouchStart(each((id, x, y, time) => touchInput.begin(id, x, y, false, time)));
+  host.onTouchMove(each((id, x, y, time) => touchInput.move(id, x, y, time)));
+  host.onTouchEnd(each((id, x, y, time) => touchInput.end(id, x, y, time)));
   host.onTouchCancel(each((id) => touchInput.cancel(id)));
 
   let isHidden = false;

@@ -45,13 +45,14 @@ export class Page {
     canvas.addEventListener('pointerdown', (event) => {
       if (event.button !== 0) return;
       canvas.setPointerCapture(event.pointerId);
-      touchInput.begin(event.pointerId, event.clientX, event.clientY, event.pointerType === 'mouse');
+      const { pointerId, clientX, clientY, pointerType, timeStamp } = event;
+      touchInput.begin(pointerId, clientX, clientY, pointerType === 'mouse', timeStamp);
     });
-    canvas.addEventListener('pointermove', ({ pointerId, clientX, clientY }) => {
-      touchInput.move(pointerId, clientX, clientY);
+    canvas.addEventListener('pointermove', ({ pointerId, clientX, clientY, timeStamp }) => {
+      touchInput.move(pointerId, clientX, clientY, timeStamp);
     });
-    canvas.addEventListener('pointerup', ({ pointerId, clientX, clientY }) => {
-      touchInput.end(pointerId, clientX, clientY);
+    canvas.addEventListener('pointerup', ({ pointerId, clientX, clientY, timeStamp }) => {
+      touchInput.end(pointerId, clientX, clientY, timeStamp);
     });
     canvas.addEventListener('pointercancel', ({ pointerId }) => touchInput.cancel(pointerId));
     canvas.addEventListener(

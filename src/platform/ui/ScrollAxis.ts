@@ -29,6 +29,11 @@ export class ScrollAxis {
     return Math.max(0, this.content - this.view);
   }
 
+  /** Where the content comes to rest, as far as that is settled. */
+  get goal(): number {
+    return this.glide?.to ?? this.position;
+  }
+
   get isMoving(): boolean {
     return this.speed !== 0 || this.glide !== null;
   }

@@ -1,4 +1,3 @@
-import { clock } from '../clock';
 import { type Touch, type TouchMover, touches } from '../input/touches';
 import { FramePhase, stage } from '../scene/Stage';
 import type { Area } from './flow';
@@ -193,26 +192,27 @@ export class ScrollPane implements TouchMover {
     return this.main.hasRoom || this.owner.hasListener(UIEvent.ScrollEnd);
   }
 
+  /** The latest finger has it. */
   grab(touch: Touch): void {
+    for (const other of touches.values()) if (other !== touch) other.refuse(this);
     this.x.stop();
     this.y.stop();
     const finger = this.owner.rootToLocal(touch);
     this.grabbed = { x: this.posX, y: this.posY, fingerX: finger.x, fingerY: finger.y };
-    this.samples = [];
+    this.samples = [{ time: touch.time, x: this.posX, y: this.posY }];
   }
 
   move(touch: Touch): void {
     const finger = this.owner.rootToLocal(touch);
     if (this.direction !== 'vertical') this.x.follow(this.grabbed.x + this.grabbed.fingerX - finger.x);
     if (this.direction !== 'horizontal') this.y.follow(this.grabbed.y + this.grabbed.fingerY - finger.y);
-    const time = clock.sinceStart;
+    const { time } = touch;
     this.samples = this.samples.filter((sample) => time - sample.time <= speedSpan);
     this.samples.push({ time, x: this.posX, y: this.posY });
     this.moved();
   }
 
-  end(): void {
-    const time = clock.sinceStart;
+  end({ time }: Touch): void {
     const first = this.samples.find((sample) => time - sample.time <= speedSpan);
     const seconds = first === undefined ? 0 : (time - first.time) / 1000;
     this.x.fly(seconds > 0 ? (this.posX - first!.x) / seconds : 0);
@@ -255,8 +255,9 @@ export class ScrollPane implements TouchMover {
   }
 
   private advance(distance: number, animated: boolean): void {
-    if (this.direction === 'horizontal') this.scrollTo(this.posX + distance, this.posY, animated);
-    else this.scrollTo(this.posX, this.posY + distance, animated);
+    // Quick taps on an arrow add up.
+    if (this.direction === 'horizontal') this.scrollTo(this.x.goal + distance, this.posY, animated);
+    else this.scrollTo(this.posX, this.y.goal + distance, animated);
   }
 
   private keepStepping(): void {

@@ -22,6 +22,8 @@ export const UIEvent = {
   DragStart: 'drag-start',
   DragMove: 'drag-move',
   DragEnd: 'drag-end',
+  /** The host took the dragging touch away: the object belongs where it was. */
+  DragBreak: 'drag-break',
   /** A carried picture was let go over the object; carries a `Drop`. */
   Drop: 'drop',
   /** A folder of a tree list was opened or closed; carries its node. */

@@ -14,6 +14,8 @@ export interface Keyboard {
   /** Calls `type` on every change and `submit` once the player commits or leaves the field. */
   open(input: UIInput): void;
   close(input: UIInput): void;
+  /** The player is done with the text, also with what an input method has not settled yet. */
+  finish(): void;
 }
 
 let keyboard: Keyboard | undefined;
@@ -21,6 +23,9 @@ let keyboard: Keyboard | undefined;
 export function useKeyboard(next: Keyboard | undefined): void {
   keyboard = next;
 }
+
+/** A finger on a button does not take the focus from the field that is typed into, or does so too late. */
+export const endTyping = (): void => keyboard?.finish();
 
 const padding = 18;
 

@@ -92,7 +92,7 @@ describe('UIInput', () => {
 
   it('is typed into after a tap', () => {
     const open = vi.fn();
-    useKeyboard({ open, close: vi.fn() });
+    useKeyboard({ open, close: vi.fn(), finish: vi.fn() });
     const input = make(UIInput, {});
     input.emit(UIEvent.Click);
     expect(open).toHaveBeenCalledWith(input);

@@ -4,7 +4,7 @@ import { contrast } from '../text/colors';
 const paper = 0xf1dcb8;
 const least = 3;
 /** Colours nearly as light as paper say nothing there. */
-const pale = 1.35;
+const pale = 1.34;
 const known = new Map<number, number | undefined>();
 
 /** The colour as it is written on light ground: dark enough to be read, in the same hue. None for pale ones. */
