@@ -108,9 +108,12 @@ test('three blocks of a quality make a better one', async () => {
 test('the shop opens its gifts at once, and shows which models are sold out', async () => {
   const shop = 'BlockShopView';
   await client.open(shop);
-  const goods = 'ShowList/4/ShowList/0';
+  const isCovered = (place: number) => client.find(shop, `ShowList/4/ShowList/${place}/GpMask`).visible;
   expect(client.find<UIText>(shop, 'ShowList/0/TitleShow').text).toBe('积木');
-  expect(client.find(shop, `${goods}/GpMask`).visible).toBe(false);
+  // A new account has the first two models.
+  expect([0, 1, 2].map(isCovered)).toEqual([true, true, false]);
+  await client.tap(shop, 'ShowList/4/ShowList/0');
+  expect(client.texts.splice(0)).toEqual(['购买次数已达上限']);
   const blocks = data.InfoBlockList.length;
   await client.tap(shop, 'ShowList/1/ShowList/0');
   await client.shows('ShopBuyConfirmView');
@@ -122,12 +125,12 @@ test('the shop opens its gifts at once, and shows which models are sold out', as
   expect(client.find<UIList>('CommonRewardView', 'ListReward').numItems).toBe(2);
   client.close('CommonRewardView');
 
-  await client.tap(shop, goods);
+  await client.tap(shop, 'ShowList/4/ShowList/2');
   await client.shows('ShopBuyConfirmView');
   await client.tap('ShopBuyConfirmView', 'BtnBuy');
   await client.wait(1);
   client.close('CommonRewardView');
-  expect(client.find(shop, `${goods}/GpMask`).visible).toBe(true);
+  expect(isCovered(2)).toBe(true);
   client.close(shop);
   expect(client.errors).toEqual([]);
 });

@@ -14,8 +14,8 @@ import { BoardData } from '#ui/BoardData';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { askOnce } from '#ui/popups/askOnce';
 import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
-import { whenProved } from '#ui/popups/proofs';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { BlockBagItem } from './BlockBagItem';
@@ -24,6 +24,7 @@ import { BlockCtrl } from './BlockCtrl';
 import { BlockData } from './BlockData';
 import { CfgBlockUpByColor, GetBlockBagList, IsBlockSameQua, initFilters } from './blockLists';
 
+const request = 'compose blocks';
 const composing = 4169017;
 /** Milliseconds between the server's answer and the result: the effect comes first. */
 const suspense = 1000;
@@ -82,8 +83,9 @@ export class BlockComposeView extends BaseView {
     });
     const { FlushData } = BlockData.Inst();
     this.AddSmartDataCare(FlushData, () => this.FlushBagList(), 'FlushInfo', 'FlushInfoAdd');
-    this.AddSmartDataCare(FlushData, () => this.FlushItem0(), 'FlushInfoCompose');
-    this.AddSmartDataCare(FlushData, () => this.FlushItem0Fail(), 'FlushInfoComposeFail');
+    // What a compose of this window takes and makes shows after the effect.
+    const flushOthers = () => this.isComposing || this.FlushBagList();
+    this.AddSmartDataCare(FlushData, flushOthers, 'FlushInfoDelet', 'FlushInfoCompose');
     this.FlushBagList();
   }
 
@@ -159,48 +161,42 @@ export class BlockComposeView extends BaseView {
       popups.Center(SelNum);
       return;
     }
+    if (this.isComposing) return;
     const rate = CfgBlockUpByColor(Item.GetQuality(blocks[0]!.blockId))?.rate ?? 0;
-    popups.DialogTips(Format(ComposeTips, rate / 100), DialogTipsTypes.block_compose, () =>
-      this.compose(blocks),
-    );
+    popups.AskFirst(request, () => ({
+      desc: Format(ComposeTips, rate / 100),
+      type: DialogTipsTypes.block_compose,
+      cb: () => this.compose(blocks),
+    }));
   }
 
   private compose(blocks: readonly PB_SCBlockNode[]): void {
-    if (this.isComposing) return;
-    this.isComposing = true;
     const { FlushData } = BlockData.Inst();
     const { FlushInfoCompose, FlushInfoComposeFail } = FlushData;
-    const isAnswered = () =>
-      FlushData.FlushInfoCompose !== FlushInfoCompose ||
-      FlushData.FlushInfoComposeFail !== FlushInfoComposeFail;
-    // After a refusal the player may try again.
-    whenProved(FlushData, isAnswered, (isTrue) => {
-      if (!isTrue) this.isComposing = false;
-    });
-    BlockCtrl.Inst().SendShenQiReqCompose(blocks.map(({ blockIndex }) => blockIndex));
+    const isMade = () => FlushData.FlushInfoCompose !== FlushInfoCompose;
+    const isAnswered = () => isMade() || FlushData.FlushInfoComposeFail !== FlushInfoComposeFail;
+    const send = () => BlockCtrl.Inst().SendShenQiReqCompose(blocks.map(({ blockIndex }) => blockIndex));
+    const done = (isDone: boolean) => {
+      if (isDone) this.showResult(isMade() ? BlockData.Inst().InfoBlockListLast : undefined);
+      else this.isComposing = false;
+    };
+    this.isComposing = askOnce(request, FlushData, isAnswered, send, done);
     this.choose([]);
     this.viewNode.UIEffectShow.PlayEff(composing);
   }
 
-  private FlushItem0(): void {
-    const made = BlockData.Inst().InfoBlockListLast;
-    this.showResult(() => {
-      if (made === undefined) return;
-      this.viewNode.CellShow0.SetData(made);
-      this.viewNode.CellShow0.visible = true;
-    });
-  }
-
-  private FlushItem0Fail(): void {
-    this.showResult(() => PublicPopupCtrl.Inst().Center(Language.Block.BlockCompose.FailTips));
-  }
-
-  private showResult(show: () => void): void {
+  /** The new block, or that nothing came of it. */
+  private showResult(made: PB_SCBlockNode | undefined): void {
     if (!this.isComposing) return;
     this.timer = clock.setTimeout(() => {
       this.isComposing = false;
       this.FlushBagList();
-      show();
+      if (made === undefined) {
+        PublicPopupCtrl.Inst().Center(Language.Block.BlockCompose.FailTips);
+        return;
+      }
+      this.viewNode.CellShow0.SetData(made);
+      this.viewNode.CellShow0.visible = true;
     }, suspense);
   }
 

@@ -1,9 +1,11 @@
+import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
 import type { ShopRow } from '#config/tables/shops';
 import { CommonId } from '#framework/enums/CommonId';
 import { ICON_TYPE } from '#framework/enums/ICON_TYPE';
 import { hooks } from '#framework/hooks';
 import { Item } from '#game/bag/Item';
+import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { ShopData } from '#game/offer/shop/ShopData';
 import type { Currency } from '#game/widgets/Currency';
 import type { ItemCell } from '#game/widgets/ItemCell';
@@ -51,18 +53,21 @@ class BlockShopViewMonoItem extends BaseItemGB<ShopRow> {
 
   override onConstruct(): void {
     super.onConstruct();
-    this.onClick(() => ShopData.Inst().sendBuy(this.GetData()));
+    this.onClick(() => {
+      if (isSoldOut(this.GetData())) PublicPopupCtrl.Inst().Center(Language.Common.buy_limit);
+      else ShopData.Inst().sendBuy(this.GetData());
+    });
   }
 
   override SetData(row: ShopRow): void {
     super.SetData(row);
     const { CellShow, NameShow, PriceShow, IconShow, GpMask } = this.viewNode;
-    const { item_id, item_num: num, index, param } = row;
+    const { item_id, item_num: num } = row;
     CellShow.SetData(Item.Create({ item_id, num }, { is_click: false, is_num: true }));
     UH.SetText(NameShow, Item.QuaNameOL(item_id, 2));
     UH.SetText(PriceShow, row.exchange_item_num);
     UH.SetIcon(IconShow, Item.GetIconId(row.exchange_item_id), ICON_TYPE.ITEM);
-    GpMask.visible = param > 0 && ShopData.Inst().GetBuyCount(index) >= param;
+    GpMask.visible = isSoldOut(row);
     // The tutorial lets the player buy what costs a coupon.
     this.setAnchor(row.exchange_item_id === couponId());
   }
@@ -76,6 +81,12 @@ class BlockShopViewMonoItem extends BaseItemGB<ShopRow> {
     super.onDestroy();
     this.setAnchor(false);
   }
+}
+
+/** A second model of a kind is good for nothing. */
+function isSoldOut({ item_id, index, param }: ShopRow): boolean {
+  const isOwned = Cfg.CfgBlockModelItemData?.[item_id] !== undefined && Item.GetNum(item_id) > 0;
+  return isOwned || (param > 0 && ShopData.Inst().GetBuyCount(index) >= param);
 }
 
 const couponId = (): number => Cfg.CfgBlockData?.other[0]?.jimuquan_id ?? 0;

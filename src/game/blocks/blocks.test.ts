@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
+import { ItemColor } from '#framework/enums/ItemColor';
 import { SmartDatRouter } from '#framework/smartdata/SmartDatRouter';
 import { BagCtrl } from '#game/bag/BagCtrl';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
@@ -13,7 +15,7 @@ import { BlockNotice } from './BlockConfig';
 import { BlockCtrl } from './BlockCtrl';
 import { BlockData } from './BlockData';
 import { modelAttrs, modelPanel } from './blockAttrs';
-import { fits, gridOf } from './blockGrid';
+import { coloredCells, fits, gridOf, isFull } from './blockGrid';
 import { anyColor, anyQuality, GetBlockBagList } from './blockLists';
 
 const opened = vi.spyOn(ViewManager.prototype, 'OpenView').mockReturnValue(undefined);
@@ -120,7 +122,51 @@ test('a model gives attributes per cell, per block, and when it is full', () => 
     { type: 27, add: 1000 },
   ]);
   expect(modelPanel(69000, full(69000)).bonus).toBe('生命百分比  +10%');
-  expect(modelPanel(69012, [first!, second!]).bonus).toBe('生命  +700');
+  expect(modelPanel(69012, [first!, second!]).bonus).toBe('生命百分比  +7%');
+});
+
+/** The cells of each kind of block, with its row. */
+function kinds() {
+  const { block_shape } = Cfg.CfgBlockData!;
+  return Object.values(Cfg.CfgBlockItemData!).map((row) => {
+    const rows = block_shape.filter(({ shape_id }) => shape_id === row.shape);
+    const cells = rows.map(({ y_0, y_1, y_2 }) => [y_0, y_1, y_2]);
+    return { row, cells, color: Number(cells.flat().join('')) };
+  });
+}
+
+test('all blocks reach every edge, and are as large as their quality says', () => {
+  for (const { row, cells } of kinds()) {
+    const [least, most] = String(row.block_range).split('|').map(Number);
+    const size = cells.flat().reduce((sum, cell) => sum + cell);
+    expect([row.id, cells[0]!.includes(1), cells.some(([first]) => first === 1)]).toEqual([
+      row.id,
+      true,
+      true,
+    ]);
+    expect([row.id, size >= least! && size <= most!]).toEqual([row.id, true]);
+  }
+});
+
+test('good blocks alone can fill a model', () => {
+  const shapes = kinds().filter(({ row }) => row.color! >= ItemColor.Yellow);
+  const places = [1, 2, 3, 4, 5, 6];
+  const fill = (blocks: PB_SCBlockNode[]): boolean => {
+    if (isFull(blocks)) return true;
+    const grid = gridOf(blocks);
+    const free = grid.findIndex(({ color }) => color === 0);
+    return shapes.some(({ color }) =>
+      places.some((posY) =>
+        places.some((posX) => {
+          const covers = coloredCells(color, posX, posY).some(({ cell }) => cell === free);
+          return (
+            covers && fits(grid, color, posX, posY) && fill([...blocks, block(0, color, { posX, posY })])
+          );
+        }),
+      ),
+    );
+  };
+  expect(fill([])).toBe(true);
 });
 
 test('only full models that are owned count for achievements', () => {
