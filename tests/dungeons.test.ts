@@ -7,6 +7,7 @@ import { DungeonData } from '#game/dungeon/chief/DungeonData';
 import { LoopMineData } from '#game/dungeon/wheel/LoopMineData';
 import { PrizePool } from '#game/dungeon/wheel/PrizePool';
 import type { UIList } from '#platform/ui/UIList';
+import type { UIText } from '#platform/ui/UIText';
 import { PB_CSDuoBaoReq, PB_CSLingZhuReq } from '#proto';
 import { secondsOfDay } from '#server/calendar';
 import { chiefsFeature, passed } from '#server/features/chiefs';
@@ -162,4 +163,43 @@ test('the wheel shows what a draw has brought, with and without its run', async 
   client.close('CommonRewardView');
   expect(tickets - Item.GetNum(ticket)).toBeGreaterThanOrEqual(10);
   expect(client.errors).toEqual([]);
+});
+
+test('prizes that come late are shown all the same', async () => {
+  await client.open('LoopMineView');
+  const draw = () => client.find('LoopMineView', 'BtnOne').fireClick();
+  let answer = holdAnswers(player);
+  draw();
+  await client.frames(3);
+  client.close('LoopMineView');
+  answer();
+  await client.frames(3);
+  await client.open('LoopMineView');
+  // The wheel that turns shows its prizes.
+  expect(client.find('LoopMineView', 'Block').visible).toBe(true);
+  expect(client.find<UIText>('LoopMineView', 'BaseLoopPart/Node_3/TimerShow').text).toMatch(/剩余/);
+  await client.shows('LoopMineResult');
+  client.close('LoopMineResult');
+  await client.frames(3);
+
+  answer = holdAnswers(player);
+  draw();
+  // The server goes on without an answer, for all that the client knows.
+  await client.until('nobody waits any more', () => !wheel.IsLoopMark());
+  answer();
+  await client.shows('CommonRewardView');
+});
+
+test('a free refresh that has come back can be used', async () => {
+  await client.open('LoopMineView');
+  const button = client.find('LoopMineView', 'BtnFlush');
+  for (let times = 0; times < 2; times++) {
+    await client.frames(3);
+    button.fireClick();
+  }
+  await client.until('both are used up', () => button.greyed);
+  await client.wait(3 * 3600 + 5, 60);
+  expect([button.greyed, wheel.GetInfo(PrizePool.Junior)!.freeRefreshNum]).toEqual([false, 1]);
+  await client.wait(3 * 3600, 60);
+  expect(wheel.GetInfo(PrizePool.Junior)!.freeRefreshNum).toBe(2);
 });

@@ -18,6 +18,7 @@ import { draw } from '../chance';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { ServerState } from '../ServerState';
+import { time } from '../time';
 import { addItems, pay } from './bag';
 import { claim } from './claims';
 import { role } from './role';
@@ -99,16 +100,26 @@ function sendRecords(player: Player, pool: PrizePool): void {
   player.send(PB_SCDuoBaoRecordInfo.create({ duobaoType: pool, recordList }));
 }
 
+/** Tells of each free refresh when it comes back. */
+function awaitRefresh(player: Player, pool: PrizePool): void {
+  time.later(wheels.of(player)[pool]!.refreshAt - player.now(), () => {
+    sendPools(player);
+    if (poolOf(player, pool).refreshes < other().mianfei_refresh) awaitRefresh(player, pool);
+  });
+}
+
 function refresh(player: Player, pool: PrizePool): void {
   const state = poolOf(player, pool);
   if (state.refreshes === 0) {
     player.refuse(Refusal.NothingLeft);
     return;
   }
-  if (state.refreshes === other().mianfei_refresh) {
-    state.refreshAt = player.now() + other().refresh_time * secondsPerHour;
-  }
+  const isFirst = state.refreshes === other().mianfei_refresh;
   state.refreshes--;
+  if (isFirst) {
+    state.refreshAt = player.now() + other().refresh_time * secondsPerHour;
+    awaitRefresh(player, pool);
+  }
   state.prizes = stock(player, pool);
   sendPools(player);
   sendPrizes(player, pool);

@@ -2,7 +2,7 @@ import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { Mod } from '#framework/mod/Mod';
 import { BagData } from '#game/bag/BagData';
-import { BagNoticeFun } from '#game/bag/BagNoticeFun';
+import { BagNoticeFun, showRewards } from '#game/bag/BagNoticeFun';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_CSDuoBaoReq, PB_SCDuoBaoInfo, PB_SCDuoBaoItemInfo, PB_SCDuoBaoRecordInfo } from '#proto';
 import { DUO_BAO_REQ_TYPE } from './DUO_BAO_REQ_TYPE';
@@ -26,7 +26,10 @@ export class LoopMineCtrl extends BaseCtrl {
     }
     const { PUT_REASON_DUO_BAO_DRAW_PRIMIRY, PUT_REASON_DUO_BAO_DRAW_SENIOR } = GET_TYPE;
     for (const reason of [PUT_REASON_DUO_BAO_DRAW_PRIMIRY, PUT_REASON_DUO_BAO_DRAW_SENIOR]) {
-      BagNoticeFun.set(reason, ({ itemList }) => data.MarkItemNotice(itemList));
+      // Prizes that nobody waits for any more show like other gains.
+      BagNoticeFun.set(reason, (notice) =>
+        data.IsLoopMark() ? data.MarkItemNotice(notice.itemList) : showRewards(notice),
+      );
     }
   }
 

@@ -228,14 +228,12 @@ export class LoopMineView extends BaseView {
     const data = LoopMineData.Inst();
     for (const part of [BaseLoopPart, HighLoopPart]) part.visible = part === this.wheel;
     const isDrawn = data.GetDrawn()?.pool === this.show_type;
+    this.wheel.SetData(data.GetPrizes(this.show_type));
     if (isDrawn && !data.GetJumpPlay()) {
       this.isPlaying = true;
       Block.visible = true;
       this.wheel.PlayData(data.GetPlayList(), () => this.showResult());
-      return;
-    }
-    this.wheel.SetData(data.GetPrizes(this.show_type));
-    if (isDrawn) this.showResult();
+    } else if (isDrawn) this.showResult();
   }
 
   private showResult(): void {
