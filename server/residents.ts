@@ -50,8 +50,8 @@ export function createResidents(
   });
 }
 
-/** So many pieces of costume, and for those who have any a mount and a magic circle. */
-function dressed(costume: number, index: number): PB_Appearance {
+/** In so many pieces of the costume at a place in the table; who has more of them has a circle and a mount, too. */
+export function dressed(costume: number, index: number): PB_Appearance {
   const { clothes } = Cfg.CfgFashion!;
   const part = (type: number) =>
     costume > type

@@ -21,9 +21,12 @@ import {
   PB_CSCrossArenaReq,
   PB_RoleInfo,
   PB_SCArenaInfo,
+  PB_SCCrossArenaFightRet,
   PB_SCCrossArenaReportList,
 } from '#proto';
+import { chance } from '#server/chance';
 import { change, itemNum, pay } from '#server/features/bag';
+import { peakArenaFeature } from '#server/features/peakArena';
 import type { Player } from '#server/Player';
 import { holdAnswers } from './fixtures/holdAnswers';
 import { playVeteran } from './fixtures/veteran';
@@ -176,6 +179,35 @@ test('across servers an opponent is fought once, and both scores are told', asyn
   expect(client.texts).toContain(Language.PeakArena.ColdTips);
   const fights = client.sent(PB_CSCrossArenaReq).filter(({ type }) => type === CROSS_AREN_OP_TYPE.FIGHT);
   expect(fights).toHaveLength(1);
+});
+
+test('across servers nobody loses what they do not have, and old records know of the last fight, too', () => {
+  const beginner = client.world.games[0]!.playerOf('beginner');
+  const told: object[] = [];
+  beginner.send = (message) => told.push(message);
+  const [[, serve]] = peakArenaFeature.handlers as unknown as [[unknown, (...request: object[]) => void]];
+  const ask = (type: CROSS_AREN_OP_TYPE, p1 = 0) => serve(beginner, PB_CSCrossArenaReq.create({ type, p1 }));
+  const last = <T extends object>(type: abstract new (...values: never) => T) =>
+    told.findLast((message) => message instanceof type) as T;
+  // The nearest are drawn, among them the one who stands in a new role's first record.
+  const luck = vi.spyOn(chance, 'next').mockReturnValue(0);
+  ask(CROSS_AREN_OP_TYPE.MAIN_INFO);
+  luck.mockRestore();
+  ask(CROSS_AREN_OP_TYPE.REPORT);
+  const { targetInfo, score } = last(PB_SCCrossArenaReportList).reportList[0]!;
+  ask(CROSS_AREN_OP_TYPE.FIGHT);
+  const { attackerScore, attackerChange, defenderScore } = last(PB_SCCrossArenaFightRet);
+  expect({ score, attackerScore, attackerChange, defenderScore }).toEqual({
+    score: 0,
+    attackerScore: 0,
+    attackerChange: 0,
+    defenderScore: 80,
+  });
+  ask(CROSS_AREN_OP_TYPE.REPORT);
+  const { reportList } = last(PB_SCCrossArenaReportList);
+  const known = reportList.map((report) => [report.targetInfo?.roleId, report.targetFightTime]);
+  expect(known).toEqual(reportList.map(() => [targetInfo?.roleId, beginner.now()]));
+  expect(known).toHaveLength(2);
 });
 
 test('robots show what the tables say of them', () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { utf8Text } from '#framework/helpers/utf8';
+import { CROSS_AREN_OP_TYPE } from '#game/arena/CROSS_AREN_OP_TYPE';
 import { ESCORT_OPER_TYPE } from '#game/escort/ESCORT_OPER_TYPE';
 import { EscortCtrl } from '#game/escort/EscortCtrl';
 import { EscortData } from '#game/escort/EscortData';
@@ -10,6 +11,7 @@ import { escortFeature } from '#server/features/escort';
 import { peakArenaFeature } from '#server/features/peakArena';
 import { placesIn } from '#server/features/rank';
 import type { Player } from '#server/Player';
+import { textsIn } from './fixtures/parts';
 import { playVeteran } from './fixtures/veteran';
 
 const peakTicket = 40060;
@@ -57,12 +59,17 @@ test('midnight pays the places of the day by mail, Monday those of the week, and
     '远航劫掠排行榜奖励 40067x4 40004x140',
     expect.stringMatching(/^幽灵船伤害奖励 40000x2500 40004x50 /),
   ]);
+  askPeak(player, PB_CSCrossArenaReq.create({ type: CROSS_AREN_OP_TYPE.REFRESH }));
+  await client.open('PeakArenaView');
+  const shown = () => ['HuoBiNum', 'Timer'].map((name) => textsIn(client.find('PeakArenaView', name)).join());
+  expect(shown()).toEqual(['500', expect.stringContaining('0天23时59分')]);
   expect(await midnightAfter(8)).toEqual([
     '竞技场每日排名奖励 40000x4000 40001x50',
     '竞技场每周排名奖励 40001x400 40078x5',
     '跨服竞技场每日排名奖励 40000x8000 40001x600 40066x5',
     '跨服竞技场每周排名奖励 40000x32000 40001x2400 40066x20',
   ]);
+  expect(shown()).toEqual(['0', expect.stringContaining('6天23时59分')]);
   expect(itemNum(player, peakTicket)).toBe(5);
   expect(place(RANK_TYPE.CrossArena)).toBeUndefined();
 });

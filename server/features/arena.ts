@@ -6,15 +6,17 @@ import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { ARENA_OP_TYPE } from '#game/arena/ARENA_OP_TYPE';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
+import { ENUM_BATTLE_CHARACTER } from '#game/battle/bodies/SceneObjVoSpine';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { PB_ArenaReport, PB_CSArenaReq, PB_RoleInfo, PB_SCArenaInfo, PB_SCArenaReportList } from '#proto';
+import type { Fighter } from '../battle/Fighter';
 import { fight } from '../battle/fight';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
-import { isResident } from '../residents';
+import { dressed, isResident } from '../residents';
 import { addItems, pay } from './bag';
-import { closeArena, drawRivals, others, residentScore } from './duels';
+import { addScore, closeArena, drawRivals, others, residentScore } from './duels';
 import { placesIn, rankings } from './rank';
 import { role, roleInfo } from './role';
 import { powerOf } from './roleGrowth';
@@ -30,6 +32,8 @@ type Opponent = Player | ArenaMonsterRow;
 const places = 3;
 const firstScore = 1000;
 const scorePerLevel = 4;
+/** The pieces of costume that robots wear. */
+const robotCostume = 4;
 
 const cfg = () => Cfg.CfgArenaData!.arena_cfg[0]!;
 const isRobot = (opponent: Opponent): opponent is ArenaMonsterRow => 'monster_score' in opponent;
@@ -109,28 +113,36 @@ function record(player: Player, report: Partial<PB_ArenaReport>): void {
   );
 }
 
-/** Fights for a ticket and answers whether the player won, or nothing without a ticket. */
-function duel(player: Player, opponent: Opponent, gain: number): boolean | undefined {
+/** Robots fight like monsters, and wear what their heads in the list show. */
+const disguised = (one: Fighter, { seq }: ArenaMonsterRow): Fighter => ({
+  ...one,
+  kind: ENUM_BATTLE_CHARACTER.ROLE,
+  id: seq,
+  appearance: dressed(robotCostume, seq - 1),
+});
+
+/** Fights for a ticket and answers by how much the player's score has changed, or nothing without a ticket. */
+function duel(player: Player, opponent: Opponent, gain: number): number | undefined {
   const { arena_challenge_id, lose_score, succ, lose } = cfg();
   if (!pay(player, [{ item_id: arena_challenge_id, num: 1 }])) return undefined;
   const state = states.of(player);
-  const enemy = isRobot(opponent) ? opponent.monster_group : opponent;
-  const { won } = fight(player, ENUM_BATTLE.HERO_BATTLE_TYPE_PVP, enemy, ({ won: isVictory, report }) => {
-    report.scoreChange = isVictory ? gain : -lose_score;
-    return isVictory ? succ : lose;
-  });
-  const score = won ? gain : -lose_score;
-  state.score = Math.max(0, state.score + score);
+  const { won, report } = fight(
+    player,
+    ENUM_BATTLE.HERO_BATTLE_TYPE_PVP,
+    isRobot(opponent) ? opponent.monster_group : opponent,
+    (result) => {
+      result.report.scoreChange = addScore(state, result.won ? gain : -lose_score);
+      return result.won ? succ : lose;
+    },
+    (one, isEnemy) => (isEnemy && isRobot(opponent) ? disguised(one, opponent) : one),
+  );
   state.fights++;
   if (!isRobot(opponent)) {
-    const loss = won ? -lose_score : 0;
-    const theirs = states.of(opponent);
-    theirs.score = Math.max(0, theirs.score + loss);
-    const targetInfo = roleInfo(player);
-    record(opponent, { targetInfo, targetScore: state.score, isWin: Number(!won), score: loss });
+    const score = addScore(states.of(opponent), won ? -lose_score : 0);
+    record(opponent, { targetInfo: roleInfo(player), targetScore: state.score, isWin: Number(!won), score });
   }
   tellProgress(player, TaskCondition.FightArena);
-  return won;
+  return report.scoreChange;
 }
 
 function challenge(player: Player, place: number): void {
@@ -139,11 +151,11 @@ function challenge(player: Player, place: number): void {
     player.refuse(Refusal.NotThere);
     return;
   }
-  const { left_score, centre_score, right_score, lose_score } = cfg();
+  const { left_score, centre_score, right_score } = cfg();
   const gain = [left_score, centre_score, right_score][place]!;
   const targetScore = scoreOf(opponent);
-  const won = duel(player, opponent, gain);
-  if (won === undefined) return;
+  const score = duel(player, opponent, gain);
+  if (score === undefined) return;
   const targetInfo = isRobot(opponent)
     ? PB_RoleInfo.create({
         roleId: opponent.seq,
@@ -152,13 +164,7 @@ function challenge(player: Player, place: number): void {
         headPicId: opponent.monstor_icon,
       })
     : roleInfo(opponent);
-  record(player, {
-    targetInfo,
-    targetScore,
-    isAttack: 1,
-    isWin: Number(won),
-    score: won ? gain : -lose_score,
-  });
+  record(player, { targetInfo, targetScore, isAttack: 1, isWin: Number(score > 0), score });
   drawOpponents(player);
   sendArena(player);
 }
@@ -171,8 +177,8 @@ function avenge(player: Player, place: number): void {
     player.refuse(Refusal.NotThere);
     return;
   }
-  const gain = cfg().centre_score;
-  if (duel(player, rival, gain)) report.score = gain;
+  const score = duel(player, rival, cfg().centre_score) ?? 0;
+  if (score > 0) report.score = score;
   sendArena(player);
   sendReports(player);
 }

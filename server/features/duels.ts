@@ -32,6 +32,13 @@ export const others = (player: Player): Player[] => player.everybody().filter((o
 /** What residents have reached before anybody challenges them. */
 export const residentScore = (player: Player, perLevel: number): number => role.of(player).level * perLevel;
 
+/** Changes a score, which never falls below 0, and answers by how much it has changed. */
+export function addScore(state: { score: number }, by: number): number {
+  const before = state.score;
+  state.score = Math.max(0, before + by);
+  return state.score - before;
+}
+
 interface ArenaEnd {
   name: string;
   places: ReadonlyMap<Player, number>;

@@ -16,14 +16,14 @@ import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { isResident } from '../residents';
 import { change, itemNum, pay } from './bag';
-import { closeArena, drawRivals, others, residentScore } from './duels';
+import { addScore, closeArena, drawRivals, others, residentScore } from './duels';
 import { placesIn, rankings } from './rank';
 import { roleInfo } from './role';
 import { powerOf } from './roleGrowth';
 
 enum Refusal {
   NotThere = 102,
-  TooEarly = 539,
+  TooEarly = 100_017,
 }
 
 const places = 5;
@@ -55,14 +55,11 @@ const states = new PlayerState('peakArena', (player) => ({
 }));
 const refreshes = new PeriodState('peakArenaRefreshes', () => ({ count: 0 }));
 
-/** Somebody has won against the player before their first visit. */
+/** Somebody has won against the player before their first visit, when there was no score to lose. */
 function firstReports(player: Player): PB_CrossArenaReport[] {
   const rival = others(player).filter(isResident).at(-1);
   if (rival === undefined) return [];
-  const time = player.now() - protection;
-  return [
-    PB_CrossArenaReport.create({ targetInfo: roleInfo(rival), score: -loss, time, targetFightTime: time }),
-  ];
+  return [PB_CrossArenaReport.create({ targetInfo: roleInfo(rival), time: player.now() - protection })];
 }
 
 function drawOpponents(player: Player): void {
@@ -91,14 +88,20 @@ function sendPeak(player: Player): void {
 
 function sendReports(player: Player): void {
   const state = states.of(player);
+  for (const report of state.reports) {
+    const rival = rivalOf(player, report);
+    if (rival !== undefined) report.targetFightTime = states.of(rival).lastFight;
+  }
   state.seen = [...state.reports];
   player.send(PB_SCCrossArenaReportList.create({ reportList: state.seen }));
 }
 
+const rivalOf = (player: Player, report: PB_CrossArenaReport | undefined) =>
+  others(player).find(({ roleId }) => roleId === report?.targetInfo?.roleId);
+
 function record(player: Player, report: Partial<PB_CrossArenaReport>): void {
   const state = states.of(player);
-  const time = player.now();
-  const entry = PB_CrossArenaReport.create({ ...report, time, targetFightTime: time });
+  const entry = PB_CrossArenaReport.create({ ...report, time: player.now() });
   state.reports = [entry, ...state.reports].slice(0, mostReports);
 }
 
@@ -112,9 +115,8 @@ function duel(player: Player, rival: Player): boolean | undefined {
   }
   if (!pay(player, [{ item_id: cfg().sarena_challenger_id, num: 1 }])) return undefined;
   const { won } = fight(player, ENUM_BATTLE.CROSS_ARENA, rival);
-  const [attackerChange, defenderChange] = won ? [gain, -loss] : [-loss, 0];
-  own.score = Math.max(0, own.score + attackerChange);
-  theirs.score = Math.max(0, theirs.score + defenderChange);
+  const attackerChange = addScore(own, won ? gain : -loss);
+  const defenderChange = addScore(theirs, won ? -loss : 0);
   theirs.lastFight = player.now();
   player.send(
     PB_SCCrossArenaFightRet.create({
@@ -154,7 +156,7 @@ function challenge(player: Player, index: number): void {
 /** A victory takes the loss back; the record can't be avenged again. */
 function avenge(player: Player, place: number): void {
   const report = states.of(player).seen[place];
-  const rival = others(player).find(({ roleId }) => roleId === report?.targetInfo?.roleId);
+  const rival = rivalOf(player, report);
   if (report === undefined || rival === undefined || report.isAttack || report.isWin || report.score >= 0) {
     player.refuse(Refusal.NotThere);
     return;

@@ -146,7 +146,7 @@ export class ArenaView extends BaseView {
   };
   private readonly refresh = new ArenaRefresh((title, isPausing) => {
     const { BtnFlush } = this.viewNode;
-    BtnFlush.SetTitle(title);
+    BtnFlush.SetTitle(isPausing ? title : `${ArenaData.Inst().RefreshEqualCost()} ${title}`);
     BtnFlush.SetIcon(!isPausing, `Item${CommonId.Gold}`);
     BtnFlush.enabled = !isPausing;
     BtnFlush.greyed = isPausing;

@@ -75,8 +75,8 @@ abstract class FightPvPView extends ResultView {
 /** The player's score is up to date; the opponent's is that before the fight, and falls only when they lost. */
 function arenaScores({ proto_report, BattleInfo }: BattleReportData): [own: Score, other: Score] {
   const change = proto_report.scoreChange;
-  const loss = change > 0 ? -(Cfg.CfgArenaData?.arena_cfg[0]?.lose_score ?? 0) : 0;
   const before = BattleInfo?.target?.()?.score ?? 0;
+  const loss = change > 0 ? -Math.min(before, Cfg.CfgArenaData?.arena_cfg[0]?.lose_score ?? 0) : 0;
   return [
     { score: resultSources.arenaScore(), change },
     { score: before + loss, change: loss },
