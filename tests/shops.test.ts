@@ -9,7 +9,13 @@ import { MysteryShopeData } from '#game/offer/shop/MysteryShopeData';
 import { ShopData } from '#game/offer/shop/ShopData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_CSItemRecycleLevelUpReq, PB_CSMysteryShopReq, PB_CSShopBuyReq, PB_SCShopInfo } from '#proto';
+import {
+  PB_CSClothShopBuyReq,
+  PB_CSItemRecycleLevelUpReq,
+  PB_CSMysteryShopReq,
+  PB_CSShopBuyReq,
+  PB_SCShopInfo,
+} from '#proto';
 import { ViewManager } from '#ui/ViewManager';
 import { holdAnswers } from './fixtures/holdAnswers';
 import { TestClient } from './TestClient';
@@ -59,6 +65,31 @@ test('goods of the mall are bought, and sold-out ones leave the decision to the 
   expect(client.sent(PB_CSShopBuyReq).at(-1)).toMatchObject({ index: 31, num: 1 });
   expect(client.isOpen('ShopBuyConfirmView')).toBe(false);
   client.close('ShopView');
+});
+
+test.each([
+  ['ShopView', 'List/1/List/0', PB_CSShopBuyReq],
+  ['ShopView', 'List/3/List/0', PB_CSShopBuyReq],
+  ['BlockShopView', 'ShowList/1/ShowList/0', PB_CSShopBuyReq],
+  ['ClothShopView', 'List/1/List/1/BtnBuy', PB_CSClothShopBuyReq],
+])('who hears nothing of a purchase in %s %s yet does not buy again', async (view, goods, request) => {
+  await client.open(view);
+  await client.wait(1);
+  const answer = holdAnswers(client.world.games[0]!.playerOf('player'));
+  const before = client.sent<object>(request).length;
+  await client.tap(view, goods);
+  await client.shows('ShopBuyConfirmView');
+  await client.tap('ShopBuyConfirmView', 'BtnBuy');
+  await client.tap(view, goods);
+  await client.frames(5);
+  expect([client.isOpen('ShopBuyConfirmView'), client.sent<object>(request).length - before]).toEqual([
+    false,
+    1,
+  ]);
+  answer();
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  client.close(view);
 });
 
 test('a costume is sold once, at its lower price', async () => {

@@ -13,7 +13,6 @@ import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BoardData } from '#ui/BoardData';
 import { child } from '#ui/nodes';
-import { whenProved } from '#ui/popups/proofs';
 import { UH } from '#ui/UH';
 import { registView } from '#ui/ViewRegistry';
 import { CountView } from './CountView';
@@ -38,8 +37,6 @@ export class FastBuyView extends CountView<ShopRow> {
   private _data!: ShopRow;
   private max_num = 0;
   private add_timer: TimerHandle | undefined;
-  /** The last purchase is not answered yet. */
-  private isBuying = false;
 
   override InitData(row: ShopRow): void {
     this._data = row;
@@ -108,21 +105,7 @@ export class FastBuyView extends CountView<ShopRow> {
   // ---- buying
 
   private OnClickBuy(): void {
-    if (this.isBuying) return;
-    if (this.cur_num === 0) {
-      PublicPopupCtrl.Inst().Center(FastBuy.tip);
-      return;
-    }
-    const { exchange_item_id } = this._data;
-    const paid = Item.GetNum(exchange_item_id);
-    this.isBuying = true;
-    whenProved(
-      BagData.Inst().BagItemData,
-      () => Item.GetNum(exchange_item_id) !== paid,
-      () => {
-        this.isBuying = false;
-      },
-    );
-    ShopCtrl.Inst().SendBuyReq(this._data.index, this.cur_num);
+    if (this.cur_num === 0) PublicPopupCtrl.Inst().Center(FastBuy.tip);
+    else ShopCtrl.Inst().SendBuyReq(this._data.index, this.cur_num);
   }
 }

@@ -5,12 +5,14 @@ import { Singleton } from '#framework/Singleton';
 import { gameClock } from '#framework/time/gameClock';
 import { FuLiBiData } from '#game/activity/coins/FuLiBiData';
 import { FuLiBiOrderView } from '#game/activity/coins/FuLiBiOrderView';
+import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { WanNengKaView } from '#game/dialogs/WanNengKaView';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { LoginData } from '#game/login/LoginData';
 import type { BaseView } from '#ui/BaseView';
+import { askChange, isUnanswered } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import type { Order_Data } from './Order_Data';
 import { RechargeCtrl } from './RechargeCtrl';
@@ -23,8 +25,12 @@ export class OrderCtrl extends Singleton {
   /** Until when a purchase may not be paid again, by its point. */
   private readonly pauses = new Map<string, number>();
 
-  /** Nothing comes back: the server tells the buyer's features what has changed. */
+  /**
+   * Nothing comes back: the server tells the buyer's features what has changed. Until then the same purchase is not
+   * paid with items again.
+   */
   static generateOrder(order: Order_Data): void {
+    if (isUnanswered(paymentOf(order))) return;
     const cost_num = Math.ceil(order.moneyAmount);
     const pay = once((itemId?: number) => {
       if (itemId === undefined) OrderCtrl.Inst().payMoney(order);
@@ -68,9 +74,14 @@ function ask<Param>(view: new () => BaseView<Param>, param: Param): void {
   if (!ViewManager.Inst().IsOpen(view)) ViewManager.Inst().OpenView(view, param);
 }
 
+/** What a payment with items is asked by. */
+const paymentOf = ({ point }: Order_Data): string => `order ${point}`;
+
 /** Each item stands for one unit of money. */
-function payItems({ currencyAmount, type, param1, param2 }: Order_Data, num: number, itemId: number): void {
-  RechargeCtrl.Inst().SendBuyByItem(num, num, currencyAmount, type, param1, param2, itemId);
+function payItems(order: Order_Data, num: number, itemId: number): void {
+  const { currencyAmount, type, param1, param2 } = order;
+  const pay = () => RechargeCtrl.Inst().SendBuyByItem(num, num, currencyAmount, type, param1, param2, itemId);
+  askChange(paymentOf(order), BagData.Inst().BagItemData, () => Item.GetNum(itemId), pay);
 }
 
 /** However often the player taps, an order is paid in one way and once. */

@@ -13,7 +13,9 @@ import { PB_CSBuyCmdReq, PB_CSChongZhiConfigReq } from '#proto';
 import { bagFeature, itemNum, pay } from '#server/features/bag';
 import { payOrder, rechargeFeature } from '#server/features/recharge';
 import { FakeNetwork } from '#tests/fixtures/fakeNetwork';
+import { holdAnswers } from '#tests/fixtures/holdAnswers';
 import { joined } from '#tests/fixtures/joined';
+import { pass } from '#tests/fixtures/windows';
 import { ViewManager } from '#ui/ViewManager';
 import { loadTables } from '../../../server/tables';
 import { Order_Data } from './Order_Data';
@@ -37,6 +39,7 @@ const bought = () => server.requests.filter((request) => request instanceof PB_C
 
 beforeEach(() => {
   loadTables();
+  pass();
   vi.clearAllMocks();
   validUse.mockReturnValue(false);
   server = joined([BagCtrl, RechargeCtrl], [bagFeature, rechargeFeature]);
@@ -60,6 +63,22 @@ test('vouchers pay once, however often the player taps; a broken price takes a w
   expect(bought()[0]).toMatchObject({ num: 6, buyMoney: 6, itemId: CommonId.WanNengKa });
   expect(itemNum(server.player, CommonId.WanNengKa)).toBe(held - 6);
   expect(channel).not.toHaveBeenCalled();
+});
+
+test('vouchers do not pay the same purchase again before the first is answered', () => {
+  const answer = holdAnswers(server.player);
+  OrderCtrl.generateOrder(order(0, 6));
+  asked().call_Func();
+  OrderCtrl.generateOrder(order(0, 6));
+  expect([open.mock.calls.length, bought().length]).toEqual([1, 1]);
+  OrderCtrl.generateOrder(order(1, 30));
+  asked().call_Func();
+  expect(bought()).toHaveLength(2);
+  answer();
+  pass();
+  OrderCtrl.generateOrder(order(0, 6));
+  asked().call_Func();
+  expect(bought()).toHaveLength(3);
 });
 
 test('welfare coins pay, or money in their place, but never both', () => {

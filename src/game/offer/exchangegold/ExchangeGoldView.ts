@@ -14,7 +14,6 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import type { ExtendCfg } from '#ui/BaseView';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ShopCtrl } from '../shop/ShopCtrl';
 import { ShopData } from '../shop/ShopData';
@@ -52,15 +51,8 @@ class ExchangeGoldItem extends BaseItem<ShopRow> {
   }
 
   private exchange(): void {
-    const row = this.GetData();
-    if (!mayPay(row.exchange_item_id, row.exchange_item_num)) return;
-    const before = ExchangeGoldData.GetLeft(row);
-    askOnce(
-      `exchange ${row.index}`,
-      ShopData.Inst().ResultData,
-      () => ExchangeGoldData.GetLeft(row) < before,
-      () => ShopCtrl.Inst().SendBuyReq(row.index),
-    );
+    const { index, exchange_item_id, exchange_item_num } = this.GetData();
+    if (mayPay(exchange_item_id, exchange_item_num)) ShopCtrl.Inst().SendBuyReq(index);
   }
 }
 

@@ -1,6 +1,8 @@
+import { Cfg } from '#config/tables/index';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { PB_CSClothShopBuyReq, PB_SCClothShopInfo } from '#proto';
-import { ClothShopData } from './ClothShopData';
+import { askPurchase } from './askPurchase';
+import { ClothShopData, purchaseOf } from './ClothShopData';
 
 export class ClothShopCtrl extends BaseCtrl {
   protected override MsgCfg() {
@@ -11,10 +13,18 @@ export class ClothShopCtrl extends BaseCtrl {
     ClothShopData.Inst().SetClothShopInfo(info);
   }
 
+  /** Buys goods, once for each answer. */
   SendBuyReq(seq: number, num = 1): void {
-    const message = this.GetProtocol(PB_CSClothShopBuyReq);
-    message.seq = seq;
-    message.num = num;
-    this.SendToServer(message);
+    const row = Cfg.CfgClothShopData?.shop.find((goods) => goods.seq === seq);
+    if (row === undefined) return;
+    const { FlushData } = ClothShopData.Inst();
+    const bought = () => ClothShopData.Inst().GetIsBuySeq(seq);
+    const limited = row.permanent_buy > 0 ? { record: FlushData, bought } : undefined;
+    askPurchase(purchaseOf(row), row.buy_item, limited, () => {
+      const message = this.GetProtocol(PB_CSClothShopBuyReq);
+      message.seq = seq;
+      message.num = num;
+      this.SendToServer(message);
+    });
   }
 }

@@ -9,6 +9,7 @@ import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
 import { ShopConfirmData } from '#game/dialogs/ShopConfirmData';
 import { FashionData } from '#game/fashion/FashionData';
 import type { PB_SCClothShopInfo } from '#proto';
+import { isUnanswered } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { ClothShopCtrl } from './ClothShopCtrl';
 import { grouped, inRows } from './shopPages';
@@ -60,10 +61,11 @@ export class ClothShopData extends DataBase {
     return Language.ClothShop.QuaDesc[Item.GetColor(item_id) - colorsBeforeQuality] ?? '';
   }
 
+  /** Asks before it buys, not before the last purchase of the goods is answered. */
   sendBuy(row: ClothShopRow): void {
     const { seq, item_id, item_num, buy_item } = row;
     const price = priceOf(row);
-    if (!mayPay(buy_item, price)) return;
+    if (isUnanswered(purchaseOf(row)) || !mayPay(buy_item, price)) return;
     const buy = (count?: number) => ClothShopCtrl.Inst().SendBuyReq(seq, count);
     ViewManager.Inst().OpenView(
       ShopBuyConfirmView,
@@ -80,6 +82,9 @@ export class ClothShopData extends DataBase {
     this.FlushData.ShopInfoFlush = !this.FlushData.ShopInfoFlush;
   }
 }
+
+/** What the purchase of goods is asked by. */
+export const purchaseOf = ({ seq }: ClothShopRow): string => `costume shop ${seq}`;
 
 /** What one purchase costs, to the hundredth. */
 export const priceOf = ({ buy_item_num, discount }: ClothShopRow): number =>

@@ -5,11 +5,15 @@ import { mayPay } from '#game/bag/lacks';
 import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
 import { ShopConfirmData } from '#game/dialogs/ShopConfirmData';
 import type { PB_SCShopInfo } from '#proto';
+import { isUnanswered } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { ShopCtrl } from './ShopCtrl';
 
 /** The most that can be bought at once of goods without a quota. */
 const mostAtOnce = 999;
+
+/** What the purchase of goods is asked by. */
+export const purchaseOf = ({ index }: ShopRow): string => `shop ${index}`;
 
 export class ShopResultData {
   /** None before the first message. */
@@ -31,8 +35,13 @@ export class ShopData extends DataBase {
     return this.ResultData.limit_info?.dataList.find((entry) => entry.index === index)?.buyNum ?? 0;
   }
 
-  /** Asks how many of the goods the player wants. Where the quota is used up, the server says so. */
-  sendBuy({ index, param, item_id, item_num, exchange_item_id, exchange_item_num }: ShopRow): void {
+  /**
+   * Asks how many of the goods the player wants, not before the last purchase of them is answered. Where the quota is
+   * used up, the server says so.
+   */
+  sendBuy(row: ShopRow): void {
+    const { index, param, item_id, item_num, exchange_item_id, exchange_item_num } = row;
+    if (isUnanswered(purchaseOf(row))) return;
     const left = param === 0 ? mostAtOnce : param - this.GetBuyCount(index);
     const buy = (count?: number) => ShopCtrl.Inst().SendBuyReq(index, count);
     if (!mayPay(exchange_item_id, exchange_item_num)) return;
