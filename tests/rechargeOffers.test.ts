@@ -227,6 +227,18 @@ test('the chosen packs are there for a few hours, and a gift with them', async (
   client.close(view);
 });
 
+test('when the hours of the chosen packs are over, the gift that nobody took beckons no more', async () => {
+  const { TianXuanZhiLi } = Mod.LeiChong;
+  await finishFirstCharge();
+  switchOn(TianXuanZhiLi);
+  await client.wait(1);
+  expect(dots(TianXuanZhiLi)).toBe(1);
+  const { clock } = client.program;
+  clock.setWall(clock.now + 3 * 3_600_000);
+  await client.wait(15);
+  expect([dots(TianXuanZhiLi), ActivityRandData.Inst().IsShown(TianXuanZhiLi)]).toEqual([0, false]);
+});
+
 test('the battle pass: tasks and diamonds raise its level, whose rewards are claimed once on each track', async () => {
   const hub = 'MoreServerActivityView';
   const { WarOrder } = Mod.ServerActivity;

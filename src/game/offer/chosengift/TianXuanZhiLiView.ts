@@ -1,6 +1,5 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
-import { ActivityData } from '#game/activity/ActivityData';
 import { Item } from '#game/bag/Item';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { RedPoint } from '#game/widgets/RedPoint';
@@ -68,8 +67,6 @@ class TianXuanPanel extends PackPanel {
     timer.SetShowCallBack(({ day, hour, minute, second: seconds }) =>
       Format(Language.LeiChong.TimeStr, (day * 24 + hour) * 60 + minute, seconds),
     );
-    // The page leaves with its last second.
-    timer.SetCallBack(() => ActivityData.Inst().CheckRandOpenData());
     super.InitPanel();
   }
 

@@ -41,12 +41,12 @@ export class ExclusiveGiftBagView extends GiftView {
   }
 
   override InitData(key: unknown): void {
-    super.InitData(key);
     const { BtnClose, EffShowBox, EffShowBtn } = this.viewNode;
     BtnClose.onClick(() => this.closeView());
     EffShowBox.PlayEff(boxEffect);
     EffShowBtn.PlayEff(buttonEffect);
     this.offer.ClearFirstRemind();
+    super.InitData(key);
   }
 
   protected show(pack: Pack): void {

@@ -26,8 +26,6 @@ export abstract class GiftView extends BaseView<unknown> {
   protected override viewNode = giftNodes();
   private key: unknown;
   protected pack: Pack | undefined;
-  /** When the first of the listed packs is gone. */
-  private nextEnd = 0;
 
   protected abstract get offer(): PackOffer;
   protected abstract show(pack: Pack): void;
@@ -61,7 +59,6 @@ export abstract class GiftView extends BaseView<unknown> {
       return;
     }
     this.key = keyOf(pack);
-    this.nextEnd = Math.min(...packs.map(({ end = Number.POSITIVE_INFINITY }) => end));
     const { BtnLeft, BtnRight, BtnBuy } = this.viewNode;
     BtnLeft.visible = pack !== packs[0];
     BtnRight.visible = pack !== packs.at(-1);
@@ -71,9 +68,7 @@ export abstract class GiftView extends BaseView<unknown> {
   }
 
   private passTime(): void {
-    const now = gameClock.server;
-    if (now >= this.nextEnd) this.FlushData();
-    else if (this.pack?.end !== undefined) this.showTime(this.pack.end - now);
+    if (this.pack?.end !== undefined) this.showTime(Math.max(0, this.pack.end - gameClock.server));
   }
 
   override closeView(): void {

@@ -35,6 +35,6 @@ test('the window sells the pack it shows, by its place in the list of the server
   expect(places()).toEqual([8]);
   // The window sees by itself that the last one's time is over.
   clock.advance(7_200_000);
-  pass();
+  pass(0.1);
   expect([places(), ViewManager.Inst().IsOpened('LuckyGiftView')]).toEqual([[], false]);
 });

@@ -1,6 +1,7 @@
 import { DataBase } from '#framework/DataBase';
 import { doneLast } from '#framework/helpers/doneLast';
-import { CreateSMD, ResetSMD, smartdata } from '#framework/smartdata/smartdata';
+import { CreateSMD, ResetSMD, SMDTriggerNotify, smartdata } from '#framework/smartdata/smartdata';
+import { Timer, type TimerHandle } from '#framework/Timer';
 import { gameClock } from '#framework/time/gameClock';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
@@ -40,12 +41,26 @@ export abstract class PackData<Info extends object> extends DataBase implements 
   protected readonly isConfirmed: boolean = false;
   /** What a tap on a sold-out pack tells. */
   protected readonly soldOutTip: string = '';
+  private expiry: TimerHandle | undefined;
 
   /** The packs for what the server has told, in the order of the table. */
   protected abstract packs(info: Info): readonly PackRow[];
 
   SetInfo(message: Info): void {
     this.ResultData.info = message;
+    this.awaitEnd();
+  }
+
+  /** The record changes when a pack's time is over: pages, entries and red dots follow. */
+  private awaitEnd(): void {
+    Timer.Inst().CancelTimer(this.expiry);
+    const ends = this.GetPackList().flatMap(({ end }) => end ?? []);
+    if (ends.length === 0) return;
+    const tell = () => {
+      SMDTriggerNotify(this.ResultData);
+      this.awaitEnd();
+    };
+    this.expiry = Timer.Inst().AddServerTimer(tell, Math.min(...ends));
   }
 
   /** The packs in the order in which they are shown; none before the server has told of them. */
@@ -116,6 +131,7 @@ export abstract class PackData<Info extends object> extends DataBase implements 
   }
 
   override onSwitch(): void {
+    Timer.Inst().CancelTimer(this.expiry);
     ResetSMD(this.ResultData);
   }
 }
