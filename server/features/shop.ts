@@ -1,7 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_CSShopBuyReq, PB_SCShopInfo, PB_ShopData } from '#proto';
-import { dayOf } from '../calendar';
+import { dayOf, weekOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, giftContent, pay } from './bag';
@@ -11,16 +11,17 @@ const WRONG_COUNT = 104;
 const SOLD_OUT = 546;
 
 const blockPage = 3;
-/** The days after which a quota begins anew, by its type; others never do. */
-const quotaDays: Readonly<Record<number, number | undefined>> = { 1: 1, 2: 7 };
+/** The period in which a quota counts, by its type; others never begin anew. */
+const quotaPeriods: Readonly<Record<number, ((player: Player) => number) | undefined>> = {
+  1: dayOf,
+  2: weekOf,
+};
 
 /** What was bought, by the goods' place in the table. */
 const purchases = new PlayerState('shop', () => new Map<number, { period: number; num: number }>());
 
-function periodOf(player: Player, index: number): number {
-  const days = quotaDays[Cfg.CfgShopData!.shop[index]!.quota_type];
-  return days === undefined ? 0 : Math.floor(dayOf(player) / days);
-}
+const periodOf = (player: Player, index: number): number =>
+  quotaPeriods[Cfg.CfgShopData!.shop[index]!.quota_type]?.(player) ?? 0;
 
 function boughtOf(player: Player, index: number): number {
   const bought = purchases.of(player).get(index);
