@@ -11,12 +11,14 @@ import {
 import { dayOf, firstDayOf, weekOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
-import { addItems, pay } from './bag';
+import { addItems, change, pay } from './bag';
 
 /** Prices and totals count in thousandths of money, which is also what a top-up gives in diamonds. */
 export const goldPerMoney = 1000;
 const centsPerMoney = 100;
 const notForSale = 102;
+/** Each unit of real money brings one; the welfare hub exchanges them. */
+const fragment = 40040;
 
 const tiers = [6, 30, 68, 128, 198, 328, 648];
 
@@ -98,6 +100,8 @@ export function payOrder(player: Player, orderId: string): boolean {
   if (offer === undefined) return false;
   orders.add(orderId);
   complete(player, offer);
+  // What was bought is what the player wants to see now.
+  change(player, fragment, Math.ceil(offer.price / goldPerMoney));
   return true;
 }
 

@@ -108,15 +108,17 @@ test('the channel is asked once in ten seconds for a purchase, at once for anoth
   expect(channel).toHaveBeenCalledTimes(3);
 });
 
-test('the top-up list needs the tiers and what was bought; a paid order is delivered once', () => {
+test('the top-up list needs the tiers and what was bought; a paid order is delivered once, with a fragment for each unit of money', () => {
   const data = RechargeData.Inst();
   data.AskTiers();
   expect(server.requests.some((request) => request instanceof PB_CSChongZhiConfigReq)).toBe(true);
   const times = () => data.GetChargeInfoList().map(({ recharge_times }) => recharge_times);
   const { orderId } = order(1, 30);
-  const before = itemNum(server.player, CommonId.Diamond);
+  const fragment = 40040;
+  const held = () => [CommonId.Diamond, fragment].map((id) => itemNum(server.player, id));
+  const [diamonds = 0, fragments = 0] = held();
   expect([payOrder(server.player, orderId), payOrder(server.player, orderId)]).toEqual([true, false]);
-  expect(itemNum(server.player, CommonId.Diamond) - before).toBe(60_000);
+  expect(held()).toEqual([diamonds + 60_000, fragments + 30]);
   expect(times().slice(0, 3)).toEqual([0, 1, 0]);
   expect(data.GetHistoryChongzhi()).toBe(30_000);
   data.onSwitch();
