@@ -1,15 +1,21 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Cfg } from '#config/tables/index';
+import { ItemColor } from '#framework/enums/ItemColor';
+import { questGuide } from '#game/audio/IdleHint';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { GuideTypeToId } from '#game/guide/GuideTypeToId';
 import { StepType } from '#game/guide/StepType';
+import { putOn, rollEquip } from '#server/features/equip';
 import { ViewManager } from '#ui/ViewManager';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 let client: TestClient;
 beforeAll(async () => {
-  ({ client } = await playVeteran(130));
+  const { client: played, player } = await playVeteran(130);
+  client = played;
+  // Something to enchant.
+  putOn(player, rollEquip(player, ItemColor.Grey));
   await client.open('GuideView');
 });
 afterAll(() => client.world.close());
@@ -43,4 +49,15 @@ test('the finger goes with its button', async () => {
     button.visible = isShown;
     await client.until('the finger follows', () => isPointing() === isShown);
   }
+});
+
+test('the hint for idle players does not take the place of a guide that shows something', async () => {
+  const ctrl = GuideCtrl.Inst();
+  ViewManager.Inst().ShowMain();
+  ctrl.Start(GuideTypeToId.AtuoBox);
+  questGuide.start();
+  expect(ctrl.CurGuide()?.id).toBe(GuideTypeToId.AtuoBox);
+  ctrl.ForceStop();
+  questGuide.start();
+  expect(ctrl.CurGuide()?.id).toBe(GuideTypeToId.Task);
 });

@@ -47,7 +47,8 @@ export class GuideCtrl extends BaseCtrl {
     boxSources.checkGuide = () => this.CheckNoviceGuide();
     questGuide.isNoviceGuideEnd = () => this.IsNoviceGuideEnd();
     questGuide.isBoxAtRest = () => BoxData.Inst().getAutoStatus() === AUTO_STATUS.OVER;
-    questGuide.start = () => this.Start(GuideTypeToId.Task);
+    // Whoever reads or follows the finger needs no hint.
+    questGuide.start = () => this.shown ?? this.Start(GuideTypeToId.Task);
   }
 
   // ---- the buttons that guides point at, by name
