@@ -76,13 +76,17 @@ test('boxes can roll a piece of every slot and quality, with its extra attribute
   expect(unknown).toEqual([]);
 });
 
-test('every title is a reward', () => {
+test('every title is a reward, and of the quest that it names', () => {
   const { titile } = Cfg.CfgTitleCfgData!;
   const cards = Cfg.CfgPrivilegeCard!.reward.map(({ chenghao_seq }) => titile[chenghao_seq]);
-  const tables = JSON.stringify(Cfg);
-  const isReward = (item: number) => tables.includes(`{"item_id":${item},"num":1}`);
-  const none = titile.filter((title) => !cards.includes(title) && !isReward(title.for_item_id));
-  expect(none.map(({ name }) => name)).toEqual([]);
+  const wrong = titile.filter((title) => {
+    const [, quest] = /任务“(.+)”/.exec(title.desc) ?? [];
+    const source = quest ? Cfg.CfgTaskData!.task_list.filter(({ task_des }) => task_des === quest) : Cfg;
+    return (
+      !cards.includes(title) && !JSON.stringify(source).includes(`{"item_id":${title.for_item_id},"num":1}`)
+    );
+  });
+  expect(wrong.map(({ name }) => name)).toEqual([]);
 });
 
 test('quest, tutorial and fights find what they name', () => {
