@@ -145,7 +145,7 @@ export function angelLevels(player: Player): { level: number; attire: number } {
 }
 
 attributeSources.push((player) => angelAttrs(angel.of(player)));
-taskStates.set(TaskCondition.AngelLevel, (player) => angel.of(player).angelLevel);
+taskStates.set(TaskCondition.AngelLevel, (player) => angelLevels(player).level);
 
 const operations: Record<AngelReqType, (player: Player, param: number) => void> = {
   [AngelReqType.LEVEL_UP]: levelUp,
