@@ -17,6 +17,8 @@ import { WarOrderData } from '#game/offer/warorder/WarOrderData';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIComponent } from '#platform/ui/UIComponent';
+import type { UIList } from '#platform/ui/UIList';
+import type { UIText } from '#platform/ui/UIText';
 import { PB_SCRaTianXuanGift } from '#proto';
 import { addItems } from '#server/features/bag';
 import { complete, offers, payOrder } from '#server/features/recharge';
@@ -237,6 +239,26 @@ test('when the hours of the chosen packs are over, the gift that nobody took bec
   clock.setWall(clock.now + 3 * 3_600_000);
   await client.wait(15);
   expect([dots(TianXuanZhiLi), ActivityRandData.Inst().IsShown(TianXuanZhiLi)]).toEqual([0, false]);
+});
+
+test('boxes that go on opening leave the levels alone that the player looks at or is about to buy', async () => {
+  const hub = 'MoreServerActivityView';
+  client.program.ViewManager.Inst().OpenViewByKey(Mod.ServerActivity.WarOrder);
+  await client.shows(hub);
+  await client.wait(1);
+  const { scrollPane } = client.find<UIList>(hub, 'dot/0/levelList');
+  scrollPane.posY = 2000;
+  await client.tap(hub, 'dot/0/btn_gmdj');
+  await client.shows('buyLevelView');
+  await client.tap('buyLevelView', 'add');
+  const state = () => [scrollPane.posY, client.find<UIText>('buyLevelView', 'lb_buyLevel').text];
+  tellProgress(player, TaskCondition.OpenBoxes, 1);
+  await client.wait(1);
+  expect(state()).toEqual([2000, '2']);
+  // With the first level there is something to claim, at the top, and another one to buy.
+  tellProgress(player, TaskCondition.OpenBoxes, 1000);
+  await recharge(50_000);
+  expect([WarOrderData.Inst().GetCurLevel(), ...state()]).toEqual([1, 0, '1']);
 });
 
 test('the battle pass: tasks and diamonds raise its level, whose rewards are claimed once on each track', async () => {

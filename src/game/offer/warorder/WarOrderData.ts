@@ -99,7 +99,8 @@ export class WarOrderData extends DataBase {
     return (track === WarOrderTrack.Common || info.isBuy) && !this.GetRewardGet(seq, track);
   }
 
-  private get firstClaimable(): WarOrderGradeRow | undefined {
+  /** The first level with a reward to claim. */
+  get firstClaimable(): WarOrderGradeRow | undefined {
     const tracks = [WarOrderTrack.Common, WarOrderTrack.Senior];
     return this.GetLevelRewradList().find((row) => tracks.some((track) => this.IsClaimable(row, track)));
   }

@@ -171,6 +171,8 @@ class WarOrderView extends HubPanel {
     gp_ymj: child<UIObject>(),
   };
   private select_index = Page.Levels;
+  /** The first level to claim, to which the list was brought; null asks to bring it there again. */
+  private claimable: WarOrderGradeRow | undefined | null = null;
 
   protected override InitPanel(): void {
     const { btn_gmdj, btn_jlyl, BtnGet, BtnInvite, levelList, taskList } = this.viewNode;
@@ -201,6 +203,7 @@ class WarOrderView extends HubPanel {
 
   private choose(page: Page): void {
     this.select_index = page;
+    this.claimable = null;
     for (const [index, radio] of this.radios.entries()) radio.selected = index === page;
     this.FlushList();
   }
@@ -233,7 +236,10 @@ class WarOrderView extends HubPanel {
     const { levelList, BtnInvite, BtnGet } = this.viewNode;
     const data = WarOrderData.Inst();
     levelList.SetData(data.GetLevelRewradList());
-    levelList.scrollToView(Math.min(data.GetLevelListIndex(), data.maxLevel - 1), true, true);
+    const { firstClaimable } = data;
+    if (firstClaimable !== this.claimable)
+      levelList.scrollToView(Math.min(data.GetLevelListIndex(), data.maxLevel - 1), true, true);
+    this.claimable = firstClaimable;
     BtnInvite.visible = !data.WarOrderInfo?.isBuy;
     BtnGet.x = BtnInvite.visible ? claimAllX.paired : claimAllX.alone;
   }

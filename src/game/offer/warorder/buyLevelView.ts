@@ -34,6 +34,8 @@ export class buyLevelView extends BaseView {
     lb_values: child<UIText>(),
   };
   private buy_level = 1;
+  /** The pass level that the choice counts from. */
+  private from: number | undefined;
 
   override InitData(): void {
     const { Board, btn_buy, add, reduce } = this.viewNode;
@@ -41,8 +43,15 @@ export class buyLevelView extends BaseView {
     add.onClick(() => this.choose(this.buy_level + 1));
     reduce.onClick(() => this.choose(this.buy_level - 1));
     btn_buy.onClick(this.OnClickBuy, this);
-    this.AddSmartDataCare(WarOrderData.Inst().WarOrderSmartData, () => this.choose(1));
-    this.choose(1);
+    this.AddSmartDataCare(WarOrderData.Inst().WarOrderSmartData, () => this.follow());
+    this.follow();
+  }
+
+  /** Another level has other ones after it; any other news of the pass leaves the player's choice alone. */
+  private follow(): void {
+    const level = WarOrderData.Inst().GetCurLevel();
+    this.choose(level === this.from ? this.buy_level : 1);
+    this.from = level;
   }
 
   private choose(count: number): void {
