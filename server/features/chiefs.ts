@@ -68,6 +68,7 @@ function sweep(player: Player, stage: number, count: number): void {
     const price = costs.reduce((sum, cost) => sum + cost, 0);
     if (!pay(player, [{ item_id: CommonId.Diamond, num: price }])) return;
     sweeps.of(player).set(stage, done + count);
+    tellProgress(player, TaskCondition.ClearChiefs, count);
     sendChiefs(player);
     const gains = row.saodang.map(({ item_id, num }) => ({ item_id, num: num * count }));
     addItems(player, gains, PUT_REASON_TYPE.PUT_REASON_LING_ZHU);

@@ -1,6 +1,5 @@
 import type { ItemAmount } from '#config/tables/cells';
 import { Cfg } from '#config/tables/index';
-import { TaskCondition } from '#config/tables/TaskCondition';
 import { AdType } from '#framework/enums/AdType';
 import { bit } from '#framework/helpers/bit';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
@@ -26,7 +25,6 @@ import { fight } from '../battle/fight';
 import { draw } from '../chance';
 import type { Feature } from '../Feature';
 import type { Player } from '../Player';
-import { tellProgress } from '../progress';
 import { advertRewards } from './adverts';
 import { addItems, pay } from './bag';
 import { commands } from './commands';
@@ -52,7 +50,6 @@ function climb(player: Player): void {
   if (!fight(player, mode, row.monster_group, ({ won }) => (won ? row.win : [])).won) return;
   state.floor = row.level;
   tellRune(player, RUNE_RET_INFO_TYPE.PASS_LEVEL, row.level);
-  tellProgress(player, TaskCondition.ClimbInscriptionTower);
 }
 
 function claimDay(player: Player): void {

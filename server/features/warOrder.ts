@@ -18,24 +18,26 @@ import { goldPerMoney, offers, paymentListeners, rechargedThisWeek } from './rec
 import { role } from './role';
 
 const notDone = 545;
-const taskTypes = 6;
 
 /** What the tasks count, by their type. */
 const dayConditions = [
   TaskCondition.OpenBoxes,
-  TaskCondition.AdventureStage,
+  TaskCondition.ClearChiefs,
   TaskCondition.FightArena,
   TaskCondition.SendShips,
   TaskCondition.Dig,
   TaskCondition.DrawArtifact,
+  TaskCondition.SellEquipment,
 ];
 const weekConditions = [
   TaskCondition.OpenBoxes,
   TaskCondition.FightArena,
-  TaskCondition.ClimbInscriptionTower,
+  TaskCondition.SendShips,
   TaskCondition.ClearChiefs,
 ];
-const rechargeTask = 4;
+/** The type after them counts what is recharged. */
+const rechargeTask = weekConditions.length;
+const taskTypes = Math.max(dayConditions.length, rechargeTask + 1);
 
 const state = new PlayerState('warOrder', () => ({
   level: 0,
@@ -91,8 +93,10 @@ function gain(player: Player, exp: number): void {
 }
 
 function completeTasks(player: Player, { counts, done }: Tasks, rows: readonly WarOrderTaskRow[]): void {
-  for (const { time_seq, seq, type, parameter, open_exp } of rows) {
-    if (time_seq !== round(player).seq || done.has(seq) || counts[type]! < parameter) continue;
+  const { level } = role.of(player);
+  for (const { time_seq, grade_start, grade_end, seq, type, parameter, open_exp } of rows) {
+    const isOffered = time_seq === round(player).seq && grade_start <= level && level <= grade_end;
+    if (!isOffered || done.has(seq) || counts[type]! < parameter) continue;
     done.add(seq);
     gain(player, open_exp);
   }

@@ -16,7 +16,6 @@ export enum TaskCondition {
   ClearChiefs = 12,
   SendShips = 13,
   Dig = 14,
-  /** From here on only the battle pass asks. */
+  /** Only the battle pass asks. */
   DrawArtifact = 15,
-  ClimbInscriptionTower = 16,
 }
