@@ -3,6 +3,7 @@ import { Cfg } from '#config/tables/index';
 import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { ItemRecyclingCtrl } from '#game/offer/recycling/ItemRecyclingCtrl';
 import { ItemRecyclingData } from '#game/offer/recycling/ItemRecyclingData';
 import { ClothShopData } from '#game/offer/shop/ClothShopData';
 import { MysteryShopeData } from '#game/offer/shop/MysteryShopeData';
@@ -16,6 +17,8 @@ import {
   PB_CSShopBuyReq,
   PB_SCShopInfo,
 } from '#proto';
+import { change, itemNum } from '#server/features/bag';
+import { setLevel } from '#server/features/roleGrowth';
 import { ViewManager } from '#ui/ViewManager';
 import { holdAnswers } from './fixtures/holdAnswers';
 import { TestClient } from './TestClient';
@@ -138,4 +141,27 @@ test('the statue grows with all that is offered', async () => {
   await client.tap('ItemRecyclingBag', 'BtnSend');
   await client.until('the statue grows', () => data.level > 0);
   expect(data.bag_list).toEqual([]);
+});
+
+test('the statue takes nothing any more at its highest level', async () => {
+  const data = ItemRecyclingData.Inst();
+  const player = client.world.games[0]!.playerOf('player');
+  const item = Cfg.CfgItemRetrieve!.retrieve[0]!.seq;
+  setLevel(player, 120);
+  change(player, item, 100_000_000);
+  await client.wait(1);
+  ItemRecyclingCtrl.Inst().SendItemRecycleLevelUpReq([item]);
+  await client.until('the statue is at the top', () => data.GetNeed() === 0);
+  change(player, item, 1000);
+  await client.wait(1);
+  const held = itemNum(player, item);
+  expect([data.bag_list.length > 0, data.GetRedPoint()]).toEqual([true, 0]);
+  await client.open('ItemRecyclingBag');
+  client.texts.length = 0;
+  await client.tap('ItemRecyclingBag', 'BtnSelect');
+  await client.tap('ItemRecyclingBag', 'BtnSend');
+  expect(client.texts.splice(0)).toEqual(['已满级']);
+  ItemRecyclingCtrl.Inst().SendItemRecycleLevelUpReq([item]);
+  await client.wait(1);
+  expect([client.texts, itemNum(player, item)]).toEqual([['已达到最大等级'], held]);
 });

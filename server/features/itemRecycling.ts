@@ -14,9 +14,13 @@ import { bagListeners, itemNum, pay } from './bag';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
 const NOTHING_TO_OFFER = 104;
+const AT_THE_TOP = 100_029;
 
 const table = () => Cfg.CfgItemRetrieve!;
 const statue = new PlayerState('itemRecycling', () => ({ level: 0, exp: 0 }));
+
+/** What the next level takes; 0 at the top. */
+const needOf = (player: Player): number => table().level[statue.of(player).level]?.up_exp ?? 0;
 
 /** What the player has beyond what everyone keeps. */
 const surplus = (player: Player, { seq, condition_1 }: RetrieveRow): number =>
@@ -40,17 +44,15 @@ bagListeners.push((player, id) => {
   if (row !== undefined) player.send(PB_SCItemRecycleOneInfo.create({ itemData: entry(player, row) }));
 });
 
-/** The experience counts on over the levels; at the top it is lost. */
+/** The experience counts on over the levels; what is left at the top is lost. */
 function grow(player: Player, exp: number): void {
   const state = statue.of(player);
   state.exp += exp;
-  for (;;) {
-    const need = table().level[state.level]?.up_exp ?? 0;
-    if (need === 0) state.exp = 0;
-    if (need === 0 || state.exp < need) break;
-    state.exp -= need;
+  while (needOf(player) > 0 && state.exp >= needOf(player)) {
+    state.exp -= needOf(player);
     state.level++;
   }
+  if (needOf(player) === 0) state.exp = 0;
 }
 
 function offer(player: Player, itemIds: readonly number[]): void {
@@ -58,7 +60,8 @@ function offer(player: Player, itemIds: readonly number[]): void {
     .retrieve.filter(({ seq }) => itemIds.includes(seq))
     .map((row) => ({ row, num: surplus(player, row) }))
     .filter(({ num }) => num > 0);
-  if (offered.length === 0) player.refuse(NOTHING_TO_OFFER);
+  if (needOf(player) === 0) player.refuse(AT_THE_TOP);
+  else if (offered.length === 0) player.refuse(NOTHING_TO_OFFER);
   else if (
     pay(
       player,

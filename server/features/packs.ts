@@ -11,7 +11,7 @@ import { type Offer, offers } from './recharge';
 import { levelListeners } from './roleGrowth';
 
 enum Refusal {
-  NotForSale = 100,
+  NotForSale = 100_038,
   SoldOut = 546,
 }
 

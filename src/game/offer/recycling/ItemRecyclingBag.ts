@@ -109,11 +109,12 @@ export class ItemRecyclingBag extends BaseView {
   }
 
   private OnClickSend(): void {
-    if (this.chosen.length === 0) {
-      PublicPopupCtrl.Inst().Center(Language.ItemRecycling.NoSelect);
-      return;
+    const { MaxLevel, NoSelect } = Language.ItemRecycling;
+    if (ItemRecyclingData.Inst().GetNeed() === 0) PublicPopupCtrl.Inst().Center(MaxLevel);
+    else if (this.chosen.length === 0) PublicPopupCtrl.Inst().Center(NoSelect);
+    else {
+      ItemRecyclingCtrl.Inst().SendItemRecycleLevelUpReq(this.chosen);
+      this.closeView();
     }
-    ItemRecyclingCtrl.Inst().SendItemRecycleLevelUpReq(this.chosen);
-    this.closeView();
   }
 }

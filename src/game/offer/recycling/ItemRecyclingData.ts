@@ -70,8 +70,7 @@ export class ItemRecyclingData extends DataBase {
 
   GetRedPoint(): number {
     if (!hooks.isFunctionOpen(Mod.ItemRecycling.Main).isOpen) return 0;
-    if (this.level > 0 && this.GetLevelCfg(this.level) === undefined) return 0;
-    return Number(this.bag_list.length > 0);
+    return Number(this.GetNeed() > 0 && this.bag_list.length > 0);
   }
 
   override onSwitch(): void {
