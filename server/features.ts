@@ -147,6 +147,8 @@ export const features: readonly Feature[] = [
   chiefsFeature,
   attributeBossesFeature,
   treasureWheelFeature,
+  // A race in climbing ends before the next climb begins.
+  newServerRaceFeature,
   trialTowerFeature,
   territoryFeature,
   guMoTowerFeature,
@@ -163,7 +165,6 @@ export const features: readonly Feature[] = [
   inviteFriendFeature,
   hongBaoFeature,
   festivalsFeature,
-  newServerRaceFeature,
   carnivalFeature,
   marketShopFeature,
   commandsFeature,

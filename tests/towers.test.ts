@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
+import { utf8Text } from '#framework/helpers/utf8';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
@@ -11,7 +12,7 @@ import { GetTrialBagList } from '#game/tower/trial/spoils';
 import { TrialData } from '#game/tower/trial/TrialData';
 import { rankRangeText } from '#game/tower/trial/TrialRewardView';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_CSGuMoPagodaReq, PB_CSShiLianPagodaReq } from '#proto';
+import { PB_CSGuMoPagodaReq, PB_CSShiLianPagodaReq, PB_SCMailListAck } from '#proto';
 import { addItems, pay } from '#server/features/bag';
 import { commands } from '#server/features/commands';
 import { offers } from '#server/features/recharge';
@@ -83,6 +84,14 @@ test('a locked slot is paid for once; a spoil from the bag goes where the player
   await client.tap('TrialView', 'TrialTrialTowerPanel/SpoilList/2');
   await client.tap('TrialView', 'TrialTrialTowerPanel/BtnBag');
   await client.shows('TrialBagView');
+  // Without a choice a spoil goes into the first free slot, the next one into the next.
+  const [first, second] = GetTrialBagList().map(({ itemId }) => itemId);
+  for (const [place, worn] of [first, second].entries()) {
+    await client.tap('TrialBagView', 'BtnSpoil');
+    await client.until('the spoil is worn', () => tower().useItem[place] === worn);
+    await client.frames(3);
+  }
+
   await client.tap('TrialBagView', 'SpoilList/2');
   const lack = `需要${price}个试炼币才能解锁`;
   expect(client.texts).toEqual([lack, lack]);
@@ -123,7 +132,30 @@ test('the ranking shows who has climbed how far; a new climb begins at the foot'
     [0, 0, -1, -1],
     0,
   ]);
-  client.close('TrialView');
+
+  // The floor brings another spoil, but its reward only once.
+  const isTicked = () => client.find('TrialView', 'TrialTrialTowerPanel/RewardList/0/Gou').visible;
+  const coins = Item.GetNum(coin);
+  expect(isTicked()).toBe(true);
+  await client.tap('TrialView', 'TrialTrialTowerPanel/BtnFight');
+  await finishFight();
+  expect([Item.GetNum(coin) - coins, tower().randomId.length, isTicked()]).toEqual([0, 3, false]);
+
+  // On Monday the places are paid, and everybody is at the foot again.
+  const mails: string[] = [];
+  const { send } = player;
+  player.send = (message) => {
+    if (message instanceof PB_SCMailListAck)
+      for (const { subject } of message.mailBriefData) mails.push(utf8Text(subject));
+    send(message);
+  };
+  client.program.clock.setWall(new Date(2026, 2, 8, 23, 59, 58).getTime());
+  await client.wait(3);
+  expect(mails.filter((subject) => subject.includes('试炼之塔'))).toEqual([
+    '巅峰对决·试炼之塔奖励',
+    '试炼之塔每周排名奖励',
+  ]);
+  expect([tower().passLevel, tower().bestLeve]).toEqual([0, 0]);
 });
 
 test('a level of GuMo shows its stars after the fight, and its boxes are claimed once', async () => {
@@ -132,6 +164,12 @@ test('a level of GuMo shows its stars after the fight, and its boxes are claimed
   commands.get('gmgumopagoda')!(player, -1, 1, 4);
   await client.open('GuMoView');
   expect(data.GuMoViewInfo).toEqual({ layerSel: 1, levelSel: 5 });
+  const isTicked = () => client.find('GuMoView', page('RewardList/0/Gou')).visible;
+  const ticks = [isTicked()];
+  await client.tap('GuMoView', page('LevelList/0'));
+  ticks.push(isTicked());
+  expect(ticks).toEqual([false, true]);
+  await client.tap('GuMoView', page('LevelList/4'));
   await client.tap('GuMoView', page('BtnFight'));
   await finishFight();
   expect([data.GetTrailAllStarNum(), data.FinishStarFunc?.()]).toEqual([15, 3]);

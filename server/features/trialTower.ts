@@ -6,12 +6,13 @@ import { TrialConfig, TrialSlotState } from '#game/tower/trial/TrialConfig';
 import { TrialReqType } from '#game/tower/trial/TrialReqType';
 import { PB_CSShiLianPagodaReq, PB_SCShiLianPagodaInfo } from '#proto';
 import { fight } from '../battle/fight';
-import { firstDayOf, startOf, weekOf } from '../calendar';
+import { firstDayOf, startOf, weekOf, weekOfDay } from '../calendar';
 import { someOf } from '../chance';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { addItems, itemNum, items, pay } from './bag';
-import { rankGrowth } from './rank';
+import { placesIn, rankGrowth } from './rank';
+import { rewardPlaces } from './rankRewards';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
 enum Refusal {
@@ -31,26 +32,13 @@ const newSlots = () =>
     slotPrice(slot).open_item_num === 0 ? TrialSlotState.Empty : TrialSlotState.Locked,
   ) as number[];
 
-const climbs = new PlayerState('trialTower', (player) => ({
-  /** Seasons last a week. */
-  season: weekOf(player),
+/** A climb through the season, which lasts a week. */
+const climbs = new PlayerState('trialTower', () => ({
   passed: 0,
   best: 0,
   slots: newSlots(),
   offer: [] as number[],
 }));
-
-/** The player's climb; every season begins at the foot of the tower. */
-function climbOf(player: Player) {
-  const climb = climbs.of(player);
-  const season = weekOf(player);
-  if (climb.season !== season) {
-    beginAnew(player);
-    Object.assign(climb, { season, best: 0 });
-    sendAttributes(player);
-  }
-  return climb;
-}
 
 /** Spoils are lost with the floors; the slots stay open. */
 function beginAnew(player: Player): void {
@@ -62,14 +50,28 @@ function beginAnew(player: Player): void {
   );
   const slots = climb.slots.map((entry) => Math.min(entry, TrialSlotState.Empty));
   Object.assign(climb, { passed: 0, offer: [], slots });
+  sendAttributes(player);
+}
+
+/** The places of the season are rewarded; the next one begins at the foot of the tower. */
+function endSeason(someone: Player): void {
+  const bands = Cfg.CfgShiLianPagodaData!.paihang_reward.map(({ paihang_2, paihang_reward }) => ({
+    last: paihang_2,
+    items: paihang_reward,
+  }));
+  rewardPlaces('试炼之塔每周排名', placesIn(someone, RANK_TYPE.TRIAL), bands);
+  for (const player of someone.everybody()) {
+    beginAnew(player);
+    climbs.of(player).best = 0;
+  }
 }
 
 function sendTower(player: Player): void {
-  const { season, passed, best, slots, offer } = climbOf(player);
+  const { passed, best, slots, offer } = climbs.of(player);
   player.send(
     PB_SCShiLianPagodaInfo.create({
       passLevel: passed,
-      seasonEndTime: startOf(firstDayOf(season + 1)),
+      seasonEndTime: startOf(firstDayOf(weekOf(player) + 1)),
       useItem: [...slots],
       bestLeve: best,
       randomId: [...offer],
@@ -86,16 +88,16 @@ function rollOffer(player: Player): number[] {
 }
 
 function climb(player: Player): void {
-  const state = climbOf(player);
+  const state = climbs.of(player);
   const row = rowOf(state.passed + 1);
   if (row === undefined || state.offer.length > 0) {
     player.refuse(Refusal.NotPassed);
     return;
   }
-  const { HERO_BATTLE_TYPE_SHI_LIAN_PAGODA } = ENUM_BATTLE;
-  if (
-    fight(player, HERO_BATTLE_TYPE_SHI_LIAN_PAGODA, row.monster_group, ({ won }) => (won ? row.win : [])).won
-  ) {
+  // A climb that begins anew brings new spoils, but no reward twice.
+  const gains = row.level > state.best ? row.win : [];
+  const mode = ENUM_BATTLE.HERO_BATTLE_TYPE_SHI_LIAN_PAGODA;
+  if (fight(player, mode, row.monster_group, ({ won }) => (won ? gains : [])).won) {
     state.passed = row.level;
     state.best = Math.max(state.best, row.level);
     state.offer = rollOffer(player);
@@ -104,7 +106,7 @@ function climb(player: Player): void {
 }
 
 function choose(player: Player, place: number): void {
-  const state = climbOf(player);
+  const state = climbs.of(player);
   const spoil = state.offer[place];
   if (spoil === undefined && place >= 0) {
     player.refuse(Refusal.WrongChoice);
@@ -118,7 +120,7 @@ function choose(player: Player, place: number): void {
 
 /** Slots open one after the other, whichever the player has tapped. */
 function openSlot(player: Player): void {
-  const { slots } = climbOf(player);
+  const { slots } = climbs.of(player);
   const next = slots.indexOf(TrialSlotState.Locked);
   if (next < 0) return;
   const { open_item_id, open_item_num } = slotPrice(next);
@@ -128,7 +130,7 @@ function openSlot(player: Player): void {
 }
 
 function wear(player: Player, slot: number, spoil: number): void {
-  const { slots } = climbOf(player);
+  const { slots } = climbs.of(player);
   const isFree = slots[slot] !== undefined && slots[slot] !== TrialSlotState.Locked && !slots.includes(spoil);
   if (!isFree || Cfg.CfgEquipShiLianData![spoil] === undefined || itemNum(player, spoil) === 0) {
     player.refuse(Refusal.WrongChoice);
@@ -149,7 +151,7 @@ attributeSources.push((player) =>
 );
 
 for (const type of [RANK_TYPE.TRIAL, RANK_TYPE.BiPinShiLianZhiTa])
-  rankGrowth(type, 1, (player) => climbOf(player).best);
+  rankGrowth(type, 1, (player) => climbs.of(player).best);
 
 /** The trial tower: floor by floor through a season, with a spoil to choose after each victory. */
 export const trialTowerFeature: Feature = {
@@ -163,10 +165,12 @@ export const trialTowerFeature: Feature = {
       else if (type === TrialReqType.reset) {
         beginAnew(player);
         sendTower(player);
-        sendAttributes(player);
       }
     }),
   ],
+  onMidnight(someone, lastDay) {
+    if (weekOfDay(lastDay) < weekOf(someone)) endSeason(someone);
+  },
   onLogin: sendTower,
   onDay: sendTower,
 };

@@ -22,6 +22,7 @@ import { AttrAddItemCell, AttrItemCell, AttrTitleCell } from './AttrItemCell';
 import { AvatarCell } from './AvatarCell';
 import { AvatarGuildCell } from './AvatarGuildCell';
 import { BlockShow } from './BlockShow';
+import { ChiefRewardItem } from './ChiefRewardItem';
 import { CommonButton } from './CommonButton';
 import { CommonButtonBuy } from './CommonButtonBuy';
 import { CommonButtonHelp } from './CommonButtonHelp';
@@ -53,6 +54,7 @@ commonComponents.push(
   ['CommonCurrency', 'Currency3', Currency2],
   ['CommonItem', 'ItemCell', ItemCell],
   ['CommonItem', 'ItemCellSmall', ItemCell],
+  ['CommonItem', 'ChiefRewardItem', ChiefRewardItem],
   ['CommonItem', 'ItemCellEquip', ItemCellEquip],
   ['CommonItem', 'ItemCellAngel', ItemCellAngel],
   ['CommonItem', 'ItemCellShiLian', ItemCellShiLian],

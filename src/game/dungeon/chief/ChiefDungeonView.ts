@@ -17,7 +17,6 @@ import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { ChiefBossCell } from './ChiefBossCell';
 import { askSweep } from './ChiefDungeonMopView';
-import { ChiefRewardItem } from './ChiefRewardItem';
 import { type ChiefTab, DungeonData } from './DungeonData';
 
 const helpText = 4;
@@ -53,7 +52,6 @@ export class ChiefDungeonView extends BaseView<{ modkey?: number } | undefined> 
   protected override extendsCfg = [
     { ResName: 'ChiefBossCell', ExtendsClass: ChiefBossCell },
     { PkgName: 'CommonButton', ResName: 'WideTab', ExtendsClass: ChiefBtnTag },
-    { ResName: 'ChiefRewardItem', ExtendsClass: ChiefRewardItem },
   ];
   protected override viewNode = {
     Board: child<CommonBoard2>(),

@@ -32,6 +32,7 @@ import {
   CfgGuMoStarShowConditions,
   CfgGuMoStarShowRewards,
   GetGuMoPagodaLayerStars,
+  GetGuMoPagodaLevelConditionPass,
   GetGuMoPagodaLevelStars,
   GetGuMoPagodaRewardGet,
   GetGuMoPagodaSel,
@@ -131,7 +132,8 @@ export class TrialGuMoTowerPanel extends BasePanel {
     if (row === undefined) return;
     const { RewardList, CapShow, ConditionList, ProgressStar, UIModelShow } = this.viewNode;
     const rewards = CfgGuMoStarShowRewards(row.layer);
-    RewardList.SetData(Item.DefaultCreateListItem(row.win));
+    const isWon = GetGuMoPagodaLevelConditionPass(row.layer, row.layer_level, 1);
+    RewardList.SetData(Item.DefaultCreateListItem(row.win, { is_num: true, is_gray: isWon }));
     CapShow.SetData(row.score);
     ConditionList.SetData(CfgGuMoStarShowConditions(row.stars));
     ProgressStar.max = TrialConfig.GUMO_LAYER_STAR_MAX;

@@ -9,6 +9,7 @@ import type { UIText } from '#platform/ui/UIText';
 import type { BaseView } from '#ui/BaseView';
 import { UH } from '#ui/UH';
 import { CfgShiLianOtherShiLianCoinId, GetTrialBagList, GetTrialInfoUseItemShow, tapSlot } from './spoils';
+import { TrialSlotState } from './TrialConfig';
 import { TrialData } from './TrialData';
 
 /** A spoil to select; a tap does not open its description. */
@@ -30,6 +31,8 @@ export class SpoilSlots {
   /** The spoil that is selected in the bag; it stays selected while the list changes. */
   private chosen: number | undefined;
   private bag: readonly TrialSlot[] = [];
+  /** What the selected slot has held since it was selected. */
+  private held: number | undefined;
 
   constructor(
     view: BaseView,
@@ -37,7 +40,10 @@ export class SpoilSlots {
     onChange: () => void = () => {},
   ) {
     const { slots, BagList } = nodes;
-    slots.on(UIEvent.ClickItem, () => tapSlot(slots.selectedIndex));
+    slots.on(UIEvent.ClickItem, () => {
+      this.held = this.worn;
+      tapSlot(slots.selectedIndex);
+    });
     BagList.on(UIEvent.ClickItem, () => {
       this.chosen = this.bag[BagList.selectedIndex]?.itemId;
     });
@@ -49,15 +55,19 @@ export class SpoilSlots {
     view.AddSmartDataCare(TrialData.Inst().ResultData, refresh, 'TrialInfo');
     view.AddSmartDataCare(BagItemData, refresh, 'EquipShiLianChange');
     view.AddSmartDataCare(BagItemData, () => this.FlushCoin(), 'OtherChange');
-    slots.selectedIndex = 0;
     refresh();
     this.FlushCoin();
+  }
+
+  /** What is in the selected slot. */
+  private get worn(): number | undefined {
+    return TrialData.Inst().ResultData.TrialInfo.useItem[this.nodes.slots.selectedIndex];
   }
 
   /** The selected slot and the spoil selected in the bag, 0 for a free place; nothing while the lists are empty. */
   get selected(): { slot: number; worn: number; itemId: number } | undefined {
     const { slots, BagList } = this.nodes;
-    const worn = TrialData.Inst().ResultData.TrialInfo.useItem[slots.selectedIndex];
+    const { worn } = this;
     const spoil = this.bag[BagList.selectedIndex];
     return worn === undefined || spoil === undefined
       ? undefined
@@ -66,7 +76,14 @@ export class SpoilSlots {
 
   private Flush(): void {
     const { slots, BagList } = this.nodes;
-    slots.SetData(GetTrialInfoUseItemShow());
+    const shown = GetTrialInfoUseItemShow();
+    slots.SetData(shown);
+    // The next spoil goes into the first free slot, unless the player has chosen another one.
+    if (this.worn === undefined || this.worn !== this.held) {
+      const free = shown.findIndex(({ itemId }) => itemId === TrialSlotState.Empty);
+      slots.selectedIndex = Math.max(0, free);
+      this.held = this.worn;
+    }
     this.bag = GetTrialBagList();
     BagList.SetData(this.bag);
     const place = this.bag.findIndex(({ itemId }) => itemId === this.chosen);

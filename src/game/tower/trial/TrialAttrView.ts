@@ -1,4 +1,3 @@
-import { Item } from '#game/bag/Item';
 import { MonsterData } from '#game/battle/MonsterData';
 import type { AttrRow } from '#game/widgets/AttrItemCell';
 import type { UIList } from '#platform/ui/UIList';
@@ -8,7 +7,7 @@ import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { CfgShiLianClearance } from './spoils';
+import { CfgShiLianClearance, floorRewards } from './spoils';
 import { TrialData } from './TrialData';
 
 /** What waits on the next floor: the enemy's attributes, and what a victory brings. */
@@ -33,7 +32,7 @@ export class TrialAttrView extends BaseView {
     const row = CfgShiLianClearance(TrialData.Inst().GetTrialInfoCurLevel());
     if (row === undefined) return;
     const attrs = MonsterData.Inst().CfgMonsterAttrsByMonsterGroupId(row.monster_group);
-    RewardList.SetData(Item.DefaultCreateListItem(row.win));
+    RewardList.SetData(floorRewards(row));
     AttrList.SetData(
       attrs.map(({ attrType, attrValue = 0 }): AttrRow => ({ type: attrType, add: attrValue })),
     );

@@ -33,6 +33,7 @@ import { ViewManager } from '#ui/ViewManager';
 import {
   CfgShiLianClearance,
   CfgShiLianOtherShiLianCoinId,
+  floorRewards,
   GetTrialInfoRandomIdShow,
   GetTrialInfoUseItemShow,
   tapSlot,
@@ -137,7 +138,7 @@ export class TrialTrialTowerPanel extends BasePanel {
     if (row !== undefined) {
       UIModelShow.setPath(ResPath.Npc(row.res_id));
       CapShow.SetData(row.score);
-      RewardList.SetData(Item.DefaultCreateListItem(row.win));
+      RewardList.SetData(floorRewards(row));
     }
     SpoilList.SetData(GetTrialInfoUseItemShow());
     const coin = CfgShiLianOtherShiLianCoinId();

@@ -17,6 +17,12 @@ export function CfgShiLianClearance(floor: number): ShiLianPagodaClearanceRow | 
   return Cfg.CfgShiLianPagodaData?.clearance[floor - 1];
 }
 
+/** What a victory on the floor brings: it is paid once in a season, also when the climb has begun anew. */
+export function floorRewards({ level, win }: ShiLianPagodaClearanceRow): Item[] {
+  const isPaid = level <= TrialData.Inst().ResultData.TrialInfo.bestLeve;
+  return Item.DefaultCreateListItem(win, { is_num: true, is_gray: isPaid });
+}
+
 /** The currency of the tower. */
 export function CfgShiLianOtherShiLianCoinId(): number {
   return Cfg.CfgShiLianPagodaData?.other[0]?.shilian_coin_id ?? 0;
