@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
+import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
+import { EQUIP_TYPE } from '#framework/enums/EQUIP_TYPE';
+import { ItemColor } from '#framework/enums/ItemColor';
 import { Mod } from '#framework/mod/Mod';
 import {
   collectionBonus,
@@ -16,6 +19,10 @@ import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSShenQiReq, PB_SCShenQiDrawInfo, PB_ShenQiData } from '#proto';
+import { artifacts, artifactsFeature } from '#server/features/artifacts';
+import { putOn, rollEquip } from '#server/features/equip';
+import { attributesOf } from '#server/features/roleGrowth';
+import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -25,13 +32,14 @@ const info = 'ShenQiInfoView';
 const main = 'ShenQiView';
 
 let client: TestClient;
+let player: Player;
 const data = () => ShenQiData.Inst();
 const artifact = (id: number) => data().GetShenQiInfoById(id);
 const requests = (type: ReqType) => client.sent(PB_CSShenQiReq).filter(({ reqType }) => reqType === type);
 const textOf = (view: string, path: string) => client.find<UIText>(view, path).text;
 
 beforeEach(async () => {
-  ({ client } = await playVeteran());
+  ({ client, player } = await playVeteran());
 });
 beforeEach(() => {
   client.texts.length = 0;
@@ -126,6 +134,41 @@ test('an artifact rises with its own shards, then with universal ones, and is wo
   await client.tap(info, 'BtnWear');
   expect(requests(ReqType.wearing)).toHaveLength(1);
   client.close(info);
+});
+
+test.each([
+  [0, EQUIP_TYPE.WU_QI, 0.5],
+  [4, EQUIP_TYPE.DUN_PAI, 0.15],
+  [2, undefined, 0.25],
+])('artifact %i adds what it promises while it is worn', (id, slot, share) => {
+  const pieces = [EQUIP_TYPE.WU_QI, EQUIP_TYPE.DUN_PAI].map((part) =>
+    rollEquip(player, ItemColor.Blue, part),
+  );
+  for (const piece of pieces) putOn(player, piece);
+  artifacts.of(player).list[id]!.level = 10;
+  const before = attributesOf(player);
+  artifacts.of(player).worn = id;
+  const amount = (attrs: { type: number; add: number }[], type: number) =>
+    attrs.find((attr) => attr.type === type)?.add ?? 0;
+  const gain = (type: number) => amount(attributesOf(player), type) - amount(before, type);
+  const piece = pieces.find(({ equipType }) => equipType === slot);
+  expect([gain(BATTLE_ATTR.HP), gain(BATTLE_ATTR.ATTACK)]).toEqual([
+    Math.floor((piece?.hp ?? 0) * share),
+    Math.floor((piece?.attack ?? 0) * share),
+  ]);
+  expect(gain(BATTLE_ATTR.CRITICAL)).toBe(slot === undefined ? share * 10_000 : 0);
+});
+
+test('when all have reached their highest level nothing more is promised', async () => {
+  for (const one of artifacts.of(player).list) one.level = 20;
+  artifactsFeature.onLogin?.(player);
+  await client.frames(3);
+  await client.open('ShenQiAttrView');
+  expect([0, 1, 2].map((row) => textOf('ShenQiAttrView', `ShowList/${row}/NextLevel`))).toEqual([
+    '已满级',
+    '已满级',
+    '已满级',
+  ]);
 });
 
 test('the wheel walks to every drawn cell, and counts what it gave', async () => {

@@ -1,5 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
+import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
+import { EQUIP_TYPE } from '#framework/enums/EQUIP_TYPE';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { ReqType, WheelCell } from '#game/artifact/ShenQiConfig';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
@@ -19,6 +21,7 @@ import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { addItems, pay } from './bag';
+import { attributesOf, wornEquip } from './equip';
 import { rankGrowth } from './rank';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
@@ -44,7 +47,7 @@ const samples: Record<number, { level?: number; num: number }> = {
   0: { num: 5 },
 };
 
-const artifacts = new PlayerState('artifacts', () => ({
+export const artifacts = new PlayerState('artifacts', () => ({
   list: [...new Set(table().shenqi_type.map(({ id }) => id))].map((id) =>
     PB_ShenQiData.create(samples[id] ?? {}),
   ),
@@ -91,6 +94,7 @@ function wear(player: Player, id: number): void {
   else {
     state.worn = id;
     sendOther(player);
+    sendAttributes(player);
   }
 }
 
@@ -156,6 +160,30 @@ attributeSources.push((player) => {
     }));
     return [...perLevel, ...up_att.map((attr) => ({ ...attr, add: attr.add * steps }))];
   });
+});
+
+/** The pieces that artifacts strengthen, by `att_type`. Those of another type make blows critical. */
+const strengthened: Readonly<Record<number, EQUIP_TYPE | undefined>> = {
+  1: EQUIP_TYPE.WU_QI,
+  2: EQUIP_TYPE.TOU_KUI,
+  3: EQUIP_TYPE.DUN_PAI,
+  4: EQUIP_TYPE.KAI_JIA,
+  5: EQUIP_TYPE.XIE_ZI,
+  6: EQUIP_TYPE.JIE_ZHI,
+  7: EQUIP_TYPE.XIANG_LIAN,
+};
+const whole = 10_000;
+
+/** What the worn artifact promises. */
+attributeSources.push((player) => {
+  const { list, worn } = artifacts.of(player);
+  const row = table().shenqi_type.find(({ id, level }) => id === worn && level === list[id]!.level);
+  if (row === undefined) return [];
+  const slot = strengthened[row.att_type];
+  if (slot === undefined) return [{ type: BATTLE_ATTR.CRITICAL, add: row.parm1 }];
+  const piece = wornEquip(player).get(slot);
+  const attrs = piece === undefined ? [] : attributesOf(piece);
+  return attrs.map(({ type, add }) => ({ type, add: Math.floor((add * row.parm1) / whole) }));
 });
 
 rankGrowth(RANK_TYPE.BiPinShenQiDengJi, 0.3, (player) => artifactGrowth(player).levels);

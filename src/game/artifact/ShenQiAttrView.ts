@@ -12,7 +12,7 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { bonusText, collectionBonus } from './artifacts';
+import { bonusText, collectionBonus, isQualityFull } from './artifacts';
 import { ShenQiData } from './ShenQiData';
 
 class ShenQiAttrViewShowItem extends BaseItem<ShenQiActivationAttRow> {
@@ -26,14 +26,15 @@ class ShenQiAttrViewShowItem extends BaseItem<ShenQiActivationAttRow> {
 
   override SetData(row: ShenQiActivationAttRow): void {
     const { QuaSp, QuaLevel, AttrShow, NextLevel, DescShow } = this.viewNode;
-    const { ShenQiAttr } = Language.ShenQi;
+    const { ShenQiAttr, ShenQiInfo } = Language.ShenQi;
     const bonus = collectionBonus(row);
     const isActive = bonus.total > 0;
     const step = bonusText({ type: bonus.type, value: row.up_att[0]?.add ?? 0 }).replace('+', '额外+');
     UH.SpriteName(QuaSp, 'ShenQiAttr', `PinZhi${row.type}`);
     UH.SetText(QuaLevel, Format(ShenQiAttr.QuaLevel[row.type]!, bonus.total));
     UH.SetText(AttrShow, isActive ? bonusText(bonus) : '');
-    UH.SetText(NextLevel, isActive ? Format(ShenQiAttr.NextLevel, bonus.missing) : ShenQiAttr.NextLevel0);
+    const next = isActive ? Format(ShenQiAttr.NextLevel, bonus.missing) : ShenQiAttr.NextLevel0;
+    UH.SetText(NextLevel, isQualityFull(row.type) ? ShenQiInfo.Max : next);
     UH.SetText(DescShow, Format(ShenQiAttr.DescShow[row.type]!, row.level_interval, step));
   }
 }

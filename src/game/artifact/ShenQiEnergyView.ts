@@ -6,10 +6,13 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
+import { holdOffer, offerOf } from '#ui/popups/holdOffer';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
+import { nextStep } from './artifacts';
 import { raiseArtifact } from './raiseArtifact';
+import { ShenQiData } from './ShenQiData';
 
 /** Asks whether universal shards may make up for the missing ones. */
 @registView
@@ -34,7 +37,10 @@ export class ShenQiEnergyView extends BaseView<{ id: number; num: number }> {
     Board.SetTitleShow(false);
     UH.SetText(DescShow, Format(Language.ShenQi.ShenQiEnergy.DescShow, num));
     BtnCancel.onClick(this.closeView, this);
+    const step = () => [nextStep(id)?.row.level, nextStep(id)?.missing];
+    const holds = holdOffer(this, offerOf(ShenQiData.Inst().ResultData, step));
     BtnConfirm.onClick(() => {
+      if (!holds()) return;
       this.closeView();
       raiseArtifact(id, true);
     });

@@ -46,6 +46,12 @@ export function GetShenQiQuaLevel(quality: number): number {
     .reduce((sum, { pram }) => sum + levelOf(pram), 0);
 }
 
+/** Whether every artifact of a quality has reached its highest level. */
+export function isQualityFull(quality: number): boolean {
+  const cells = ShenQiData.Inst().artifactCells.filter(({ color }) => color === quality);
+  return cells.every(({ pram }) => nextStep(pram) === undefined);
+}
+
 /** What the levels of a quality add, and how many more add something again. */
 export function collectionBonus({ type, jihuo_att, up_att, level_interval }: ShenQiActivationAttRow) {
   const total = GetShenQiQuaLevel(type);
