@@ -4,10 +4,13 @@ import { DataManager } from '#framework/DataManager';
 import { EventCtrl } from '#framework/EventCtrl';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { Mod } from '#framework/mod/Mod';
+import { SmartDatRouter } from '#framework/smartdata/SmartDatRouter';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
+import { gameClock } from '#framework/time/gameClock';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { GAME_PLANT } from '#launch/GAME_PLANT';
+import { clock } from '#platform/clock';
 import { PB_SCActivityStatus } from '#proto';
 import { frames } from '#tests/fixtures/frames';
 import { ViewManager } from '#ui/ViewManager';
@@ -127,6 +130,28 @@ test('an activity is asked for its state once a period, and again after a lost c
       open();
     }),
   ).toBe(3);
+  HandleCollector.Destory(handles);
+});
+
+test('who follows an activity hears when its next day begins, at the hour at which it began', () => {
+  const record = CreateSMD(Offer);
+  const handles = HandleCollector.Create();
+  const begin = Math.floor(gameClock.server) - 86_390;
+  joinHub(handles, Mod.LuckyGift.View, { type: ACTIVITY_TYPE.LuckyGift, record });
+  data.SetActivityStatus(
+    PB_SCActivityStatus.create({
+      activityType: ACTIVITY_TYPE.LuckyGift,
+      status: ActStatusType.Open,
+      param_1: begin,
+    }),
+  );
+  frames(2);
+  const days: number[] = [];
+  SmartDatRouter.AddDataCare(record, () => days.push(data.GetActivityDay(ACTIVITY_TYPE.LuckyGift)));
+  frames(12, 1);
+  clock.advance(86_400_000);
+  frames(3, 1);
+  expect(days).toEqual([2, 3]);
   HandleCollector.Destory(handles);
 });
 
