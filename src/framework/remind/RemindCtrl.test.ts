@@ -24,7 +24,7 @@ beforeEach(() => {
 afterEach(() => HandleCollector.Destory(owner));
 
 test('counts 100 ms after a change and tells every group that holds the key', () => {
-  const [main, fishBox, single, other] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
+  const [main, fishBox, single, own, other] = [vi.fn(), vi.fn(), vi.fn(), vi.fn(), vi.fn()];
   owner.KeyAdd(
     'count',
     RemindRegister.Create(Mod.Main.View, record, () => record.gifts, 'gifts'),
@@ -32,6 +32,7 @@ test('counts 100 ms after a change and tells every group that holds the key', ()
   owner.Add(RemindGroupMonitor.Create(Mod.Main, main));
   owner.Add(RemindGroupMonitor.Create(Mod.FishBox, fishBox, true));
   owner.Add(RemindGroupMonitor.Create(ModManger.TabMod(Mod.Main.View), single));
+  owner.Add(RemindGroupMonitor.Create({ main: Mod.Main.View, pet: Mod.Pet.View }, own));
   owner.Add(RemindGroupMonitor.Create(Mod.Pet, other));
   expect(fishBox).toHaveBeenCalledOnce();
 
@@ -42,7 +43,7 @@ test('counts 100 ms after a change and tells every group that holds the key', ()
   record.gifts = 3;
   frames(4);
   expect(reminds.GetGroupNum(Mod.FishBox)).toBe(3);
-  expect([main, fishBox, single, other].map((group) => group.mock.calls.length)).toEqual([1, 2, 1, 0]);
+  expect([main, fishBox, single, own, other].map(({ mock }) => mock.calls.length)).toEqual([1, 2, 1, 1, 0]);
 
   owner.KeyRemove('count');
   expect(reminds.GetGroupNum(Mod.Main)).toBe(0);
