@@ -64,7 +64,7 @@ test('a hub opens at the tab that is asked for, keeps its pages, and goes on whe
   expect([chosenTab(hub), shownPage(hub)]).toEqual(['协战奖励', 'InviteFriendView']);
 
   await client.tap(hub, 'list/0');
-  expect([chosenTab(hub), shownPage(hub)]).toEqual(['超值周卡', 'MonthlyCardView']);
+  expect([chosenTab(hub), shownPage(hub)]).toEqual(['超值月卡', 'MonthlyCardView']);
   openByKey(Mod.ServerActivity.InviteFriend);
   expect([shownPage(hub), pagesOf(hub).length]).toEqual(['InviteFriendView', 2]);
 

@@ -1,9 +1,13 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Language } from '#config/Language';
+import type { ItemAmount } from '#config/tables/cells';
+import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
+import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { SmartDatRouter } from '#framework/smartdata/SmartDatRouter';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { PriceType } from '#game/offer/PriceType';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { clock } from '#platform/clock';
@@ -76,6 +80,29 @@ test('goals, offers and tasks stand in the order in which the player can use the
   };
   expect(firstTask([1, 1])).toMatchObject({ seq: 2, fetch: false });
   expect(firstTask([1, 1, 1, 1])).toMatchObject({ seq: 3, fetch: true });
+});
+
+/** What the mall asks for the items that it sells for diamonds. */
+function mallPrice(rewards: readonly ItemAmount[]): number {
+  const { shop } = Cfg.CfgShopData!;
+  return rewards.reduce((sum, { item_id, num }) => {
+    const good = shop.find((row) => row.item_id === item_id && row.exchange_item_id === CommonId.Diamond);
+    return sum + (good === undefined ? 0 : (num / good.item_num) * good.exchange_item_num);
+  }, 0);
+}
+
+test('who pays more gets more, and a discount is one', () => {
+  const packs = Cfg.CfgNeoServerData!.reward.filter(({ price_type }) => price_type === PriceType.Money);
+  for (const [index, { buy_money, level_min, reward_item }] of packs.entries()) {
+    const cheaper = packs[index - 1];
+    if (cheaper?.level_min !== level_min) continue;
+    const times = mallPrice(reward_item) / mallPrice(cheaper.reward_item);
+    expect(times).toBeGreaterThan((0.8 * buy_money) / cheaper.buy_money);
+  }
+  for (const { item, price, discount } of Cfg.CfgNeoShopData!.item_group) {
+    const full = mallPrice([item]);
+    if (full > 0) expect(price).toBeLessThanOrEqual((full * discount) / 10);
+  }
 });
 
 test('a pack is for sale until the carnival ends, also in a window that stays open', () => {
