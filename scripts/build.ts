@@ -12,6 +12,8 @@ const { positionals, values } = parseArgs({
 });
 const [settings] = positionals;
 const globals = settings && JSON.parse(readFileSync(settings, 'utf8'));
+if (!globals?.launchSettings?.queryHost && !globals?.httploginData?.queryUrl)
+  console.warn('The game will find no server: no settings name a queryHost. See "Publishing" in README.md.');
 const out = resolve(import.meta.dirname, '../dist');
 rmSync(out, { recursive: true, force: true });
 if (values['mini-game']) {

@@ -7,6 +7,7 @@ import { Tip } from '../src/config/texts/shared';
 import { ConstValue } from '../src/framework/helpers/ConstValue';
 import { type InstalledBuild, indexFile, PackFile } from '../src/launch/BuildFiles';
 import { versionOf } from '../src/launch/builds';
+import { FontPart } from '../src/launch/loadFonts';
 import { bundle, withGlobals } from './bundle';
 import { joinTexts } from './joinTexts';
 import { listFiles } from './listFiles';
@@ -32,38 +33,43 @@ export async function publish({
   globals = {},
   plugins = [],
 }: PublishOptions): Promise<InstalledBuild['vers']> {
-  const write = (name: string, content: string | Uint8Array) => {
+  /** How much a start brings, and how much the player needs soon after it. */
+  const sizes = { start: 0, rest: 0 };
+  const write = (name: string, content: string | Uint8Array, part?: keyof typeof sizes) => {
     const bytes = typeof content === 'string' ? new TextEncoder().encode(content) : content;
+    if (part !== undefined) sizes[part] += bytes.length;
     const version = versionOf(bytes);
     const file = join(out, name.replace(/(?=\.\w+$)/, `.${version}`));
     mkdirSync(dirname(file), { recursive: true });
     writeFileSync(file, bytes);
-    return { version, size: bytes.length };
+    return version;
   };
   const code = await bundle('src/client.ts', plugins);
+  const launch = await bundle('src/page.ts');
   const packs = packTexts(assets);
   const files: Record<string, string> = {};
-  let startBytes = 0;
-  for (const [name, texts] of packs) {
-    const { version, size } = write(name, joinTexts(texts));
-    files[name] = version;
-    if (name === PackFile.Start) startBytes += size;
-  }
-  for (const [part, characters] of Object.entries(charactersOf(code, packs))) {
+  for (const [name, texts] of packs)
+    files[name] = write(name, joinTexts(texts), name === PackFile.Start ? 'start' : 'rest');
+  for (const [part, characters] of Object.entries(charactersOf(launch, code, packs))) {
     for (const weight of [400, 700]) {
       const name = `font/${part}-${weight}.woff2`;
-      const { version, size } = write(name, await fontOf(characters, weight));
-      files[name] = version;
-      if (part === 'login') startBytes += size;
+      files[name] = write(name, await fontOf(characters, weight), part === FontPart.Login ? 'start' : 'rest');
     }
   }
+  for (const weight of [400, 700]) {
+    const name = `font/${FontPart.All}-${weight}.woff2`;
+    files[name] = write(name, wholeFont(weight));
+  }
   for (const path of listFiles(assets).filter((path) => /\.(wav|mp3|ogg|png|jpg)$/.test(path)))
-    files[path] = write(path, readFileSync(join(assets, path))).version;
-  const main = write('main.js', code);
-  const vers = { main: main.version, resources: write('resources.json', JSON.stringify(files)).version };
-  const installedBuild: InstalledBuild = { vers, files, startBytes: startBytes + main.size };
+    files[path] = write(path, readFileSync(join(assets, path)));
+  const vers = {
+    main: write('main.js', code, 'start'),
+    resources: write('resources.json', JSON.stringify(files)),
+  };
+  const { start, rest } = sizes;
+  const installedBuild: InstalledBuild = { vers, files, startBytes: start, allBytes: start + rest };
   // The page last: whoever opens it finds all that it names.
-  writeFileSync(join(out, 'index.html'), await pageOf({ ...globals, installedBuild }, assets));
+  writeFileSync(join(out, 'index.html'), pageOf(withGlobals(launch, { ...globals, installedBuild }), assets));
   return vers;
 }
 
@@ -90,24 +96,31 @@ function packTexts(assets: string): Map<PackFile, Map<string, string>> {
   return packs;
 }
 
-/** The characters that the game itself shows: those of the login screen, and the others. */
-function charactersOf(code: string, packs: ReadonlyMap<PackFile, ReadonlyMap<string, string>>) {
+/** The characters that the game itself shows: those of the page and the login screen, and the others. */
+function charactersOf(
+  launch: string,
+  code: string,
+  packs: ReadonlyMap<PackFile, ReadonlyMap<string, string>>,
+) {
   const texts = (pack: PackFile) =>
     [...packs.get(pack)!].flatMap(([path, text]) => (path === indexFile ? [] : text));
-  const login = new Set([JSON.stringify([loginTexts, Tip]), ...texts(PackFile.Start)].join(''));
+  const login = new Set([launch, JSON.stringify([loginTexts, Tip]), ...texts(PackFile.Start)].join(''));
   const all = new Set([code, ...texts(PackFile.Tables), ...texts(PackFile.Game)].join(''));
-  return { login: [...login].join(''), game: [...all].filter((character) => !login.has(character)).join('') };
+  return {
+    [FontPart.Login]: [...login].join(''),
+    [FontPart.Game]: [...all].filter((character) => !login.has(character)).join(''),
+  };
 }
 
-/** Names of players may need characters that only the device's own fonts have. */
-function fontOf(characters: string, weight: number): Promise<Uint8Array> {
-  const font = readFileSync(join(fonts, `noto-sans-sc-chinese-simplified-${weight}-normal.woff2`));
-  return subsetFont(font, characters, { targetFormat: 'woff2' });
-}
+const wholeFont = (weight: number): Buffer =>
+  readFileSync(join(fonts, `noto-sans-sc-chinese-simplified-${weight}-normal.woff2`));
+
+const fontOf = (characters: string, weight: number): Promise<Uint8Array> =>
+  subsetFont(wholeFont(weight), characters, { targetFormat: 'woff2' });
 
 /** The page is one file: whatever else does not arrive, it is there to try again and to tell the player. */
-async function pageOf(globals: Record<string, unknown>, assets: string): Promise<string> {
-  const script = withGlobals(await bundle('src/page.ts'), globals).replaceAll('</script', '<\\/script');
+function pageOf(launch: string, assets: string): string {
+  const script = launch.replaceAll('</script', '<\\/script');
   return readFileSync(join(root, 'index.html'), 'utf8')
     .replace(/(?<=<link rel="icon" href=")([^"]+)/, (path) => {
       return `data:image/svg+xml,${encodeURIComponent(readFileSync(join(assets, path), 'utf8'))}`;

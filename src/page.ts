@@ -1,6 +1,8 @@
 import { installedBuild } from '#launch/BuildFiles';
 import { arrival, MissingFile } from '#launch/download';
+import { askEarly } from '#launch/earlyQuery';
 import { type ClientCode, launch } from '#launch/launch';
+import { reloadFor } from '#launch/reloadFor';
 import { BrowserEnvironment } from '#platform/env/BrowserEnvironment';
 import { useEnvironment } from '#platform/env/Environment';
 import { startEnvironment } from '#platform/env/startEnvironment';
@@ -12,16 +14,16 @@ async function run(code: string): Promise<ClientCode> {
   return (await import(/* @vite-ignore */ address)) as ClientCode;
 }
 
-function showShare(total: number): void {
-  const percent = Math.min(100, Math.floor((100 * arrival.bytes) / total));
-  loading.textContent = `加载中… ${percent}%`;
+/** Digits alone: not every device has other letters before the game's own have come. */
+function showShare(): void {
+  loading.textContent = `${Math.min(100, Math.floor((100 * arrival.bytes) / arrival.total))}%`;
 }
 
-/** The server's files may have changed since the page was stored: a reload brings the new page. */
 function recover(error: unknown): void {
   console.error('The game does not start:', error);
-  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-  if (error instanceof MissingFile && visit?.type !== 'reload') location.reload();
+  // Other files still arrive.
+  arrival.onChange = () => {};
+  if (error instanceof MissingFile && reloadFor(error)) return;
   loading.className = 'failed';
   loading.textContent = '加载失败，点击屏幕重试';
   loading.onclick = () => location.reload();
@@ -31,8 +33,9 @@ async function start(): Promise<void> {
   startEnvironment();
   const installed = installedBuild();
   if (installed !== undefined) {
-    arrival.onChange = () => showShare(installed.startBytes);
-    arrival.onChange();
+    arrival.onChange = showShare;
+    showShare();
+    askEarly();
     await launch(installed, run);
   } else if (import.meta.env.DEV) {
     // The development server offers the files as they are.

@@ -39,9 +39,14 @@ function writeBuild(name: string, code = codeOf(name), index = '{"files":{},"sta
     ['index.json', index],
     ['name', name],
   ]);
-  const list = { [PackFile.Start]: write(PackFile.Start, joinTexts(texts)) };
-  const vers = { main: write('main.js', code), resources: write('resources.json', JSON.stringify(list)) };
-  return { vers, files: list, startBytes: 1 };
+  const files = Object.fromEntries(
+    Object.values(PackFile).map((file) => [
+      file,
+      write(file, joinTexts(file === PackFile.Start ? texts : new Map())),
+    ]),
+  );
+  const vers = { main: write('main.js', code), resources: write('resources.json', JSON.stringify(files)) };
+  return { vers, files, startBytes: 1, allBytes: 1 };
 }
 
 beforeAll(async () => {
@@ -103,6 +108,14 @@ test.each<[what: string, vers: () => Build['vers']]>([
     () => ({ ...writeBuild('b', codeOf('b')).vers, resources: '0'.repeat(32) }),
   ],
   [
+    'second pack is missing',
+    () => {
+      const { files, vers } = writeBuild('c');
+      const resources = write('resources.json', JSON.stringify({ ...files, [PackFile.Game]: 'gone' }));
+      return { ...vers, resources };
+    },
+  ],
+  [
     'code is not what it claims to be',
     () => {
       const main = '1'.repeat(32);
@@ -141,6 +154,8 @@ test('new resources for the code that runs are taken without a restart, or not a
   };
   const { main } = installed.vers;
   expect(await announce({ main, resources: '0'.repeat(32) })).toEqual([false, 'old']);
+  // Which code they belong to is not told.
+  expect(await announce({ resources: next.vers.resources })).toEqual([true, 'old']);
   expect(await announce({ main, resources: next.vers.resources })).toEqual([true, 'new']);
 });
 

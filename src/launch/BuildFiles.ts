@@ -2,10 +2,11 @@ import type { AssetIndex } from '#platform/assets/AssetIndex';
 import { type Environment, environment, useEnvironment } from '#platform/env/Environment';
 import { readGlobal } from '#platform/env/globals';
 import { guard } from '#platform/events';
-import { download } from './download';
-import { type FontPart, loadFonts } from './loadFonts';
+import { download, MissingFile } from './download';
+import { FontPart, loadFonts } from './loadFonts';
 import { Pack } from './Pack';
 import type { BundleVersions } from './QueryData';
+import { reloadFor } from './reloadFor';
 
 /** The files of a build with their versions. */
 export type FileVersions = Readonly<Record<string, string>>;
@@ -14,8 +15,9 @@ export type FileVersions = Readonly<Record<string, string>>;
 export interface InstalledBuild {
   vers: BundleVersions;
   files: FileVersions;
-  /** How much has to arrive before the client starts. */
+  /** How much has to arrive before the client starts, and before another build does, which comes whole. */
   startBytes: number;
+  allBytes: number;
 }
 
 export const installedBuild = (): InstalledBuild | undefined => readGlobal('installedBuild');
@@ -27,7 +29,10 @@ export enum PackFile {
   Game = 'game.txt',
 }
 
-const fonts: Partial<Record<PackFile, FontPart>> = { [PackFile.Start]: 'login', [PackFile.Game]: 'game' };
+const fonts: Partial<Record<PackFile, FontPart>> = {
+  [PackFile.Start]: FontPart.Login,
+  [PackFile.Game]: FontPart.Game,
+};
 
 /** In the first pack: the list of what the build's bundle holds. */
 export const indexFile = 'index.json';
@@ -55,9 +60,14 @@ export class BuildFiles {
     return isInstalled ? name : `${this.address}/${name}`;
   }
 
+  /** Fetches a file whole. One of another build is asked for once: the installed build stands by. */
+  fetch<T>(file: string, read: (bytes: Uint8Array) => T | Promise<T>): Promise<T> {
+    return download(this.addressOf(file), read, this.address === '');
+  }
+
   /** Loads what must be there before the client asks for anything. */
-  async open(): Promise<void> {
-    await this.load(PackFile.Start);
+  async open(packs: readonly PackFile[] = [PackFile.Start]): Promise<void> {
+    await Promise.all(packs.map((file) => this.load(file)));
   }
 
   /** Has the files serve the client from now on. */
@@ -69,6 +79,7 @@ export class BuildFiles {
         this.read(path).then(
           (text) => setTimeout(() => guard(this, done, undefined, text), 0),
           (error) => {
+            if (error instanceof MissingFile && reloadFor(error)) return;
             console.error(`${path} can't be loaded:`, error);
             guard(this, done, undefined, undefined);
           },
@@ -107,8 +118,8 @@ export class BuildFiles {
     if (load === undefined) {
       const font = fonts[file];
       // Texts are drawn as pictures, which would keep the look of another font.
-      const withFont = font && loadFonts(font, (name) => this.addressOf(name));
-      load = download(this.addressOf(file), async (bytes) => {
+      const withFont = font && loadFonts(font, this);
+      load = this.fetch(file, async (bytes) => {
         await withFont;
         return new Pack(bytes);
       });

@@ -3,7 +3,7 @@ import { type Build, isTrusted, runningBuild, setRunningBuild, storeRecord } fro
 import { PackageData } from './PackageData';
 import { remoteFiles } from './remoteFiles';
 
-/** The code for which the program has restarted, until a start succeeds: code that does not run is tried once. */
+/** The code for which the program has restarted, until a start succeeds: the one after a bad one takes the installed. */
 const triedKey = 'hotTriedVersion';
 
 /** Brings the program to the build that the query data announces. */
@@ -22,7 +22,7 @@ export const HotUpdate = {
   loadResources(done: (error: Error | null) => void): void {
     const running = runningBuild();
     const next = announcedBuild();
-    const { main = running.vers.main, resources } = next?.vers ?? {};
+    const { main, resources } = next?.vers ?? {};
     if (
       next === undefined ||
       !resources ||
@@ -34,13 +34,13 @@ export const HotUpdate = {
     }
     const load = async () => {
       const files = await remoteFiles(next);
-      await files.open();
       files.serve();
       setRunningBuild({ ...next, vers: { main, resources } });
     };
     load().then(() => done(null), done);
   },
 
+  /** The main screen is open. */
   startSucceeded(): void {
     if (storedText(triedKey)) storeText(triedKey, '');
   },

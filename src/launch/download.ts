@@ -3,14 +3,18 @@ const pauses = [500, 1500];
 /** A line that has brought nothing for so long is given up. */
 const patience = 10_000;
 
-/** What has arrived since the launch, for the page to show. */
-export const arrival = { bytes: 0, onChange: () => {} };
+/** What has arrived since the launch, and how much has to, for the page to show. */
+export const arrival = { bytes: 0, total: 1, onChange: () => {} };
 
 /** The server has no such file, so a further try would not find it either. */
 export class MissingFile extends Error {}
 
-/** Fetches a file whole; tries again when the line fails or `check` throws. */
-export async function download<T>(address: string, check: (bytes: Uint8Array) => T | Promise<T>): Promise<T> {
+/** Fetches a file whole; one that is needed again and again when the line fails or `check` throws. */
+export async function download<T>(
+  address: string,
+  check: (bytes: Uint8Array) => T | Promise<T>,
+  isNeeded: boolean,
+): Promise<T> {
   for (let tries = 0; ; tries++) {
     const before = arrival.bytes;
     try {
@@ -18,7 +22,7 @@ export async function download<T>(address: string, check: (bytes: Uint8Array) =>
       return await check(await fetchBytes(address, tries === 0 ? 'default' : 'reload'));
     } catch (error) {
       const pause = pauses[tries];
-      if (pause === undefined || error instanceof MissingFile) throw error;
+      if (!isNeeded || pause === undefined || error instanceof MissingFile) throw error;
       console.warn(`${address} is asked for again:`, error);
       arrival.bytes = before;
       await new Promise((resolve) => setTimeout(resolve, pause));

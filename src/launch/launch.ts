@@ -2,7 +2,7 @@ import { storeText } from '#framework/helpers/storage';
 import { type Environment, environment } from '#platform/env/Environment';
 import { BuildFiles, type InstalledBuild } from './BuildFiles';
 import { type Build, isTrusted, setRunningBuild, takeRecord, textOf } from './builds';
-import { arrival, download } from './download';
+import { arrival } from './download';
 import { givenPackage, isOn } from './givenPackage';
 import { remoteFiles } from './remoteFiles';
 
@@ -19,7 +19,10 @@ export async function launch(installed: InstalledBuild, run: RunCode): Promise<v
   storeText('localBundleVers', JSON.stringify(installed.vers));
   const chosen = takeRecord();
   const isNewer = chosen !== undefined && chosen.vers.main !== installed.vers.main;
+  arrival.total = installed.allBytes;
   if (isNewer && isTrusted(chosen, isOn(givenPackage().isDebug)) && (await startNewer(chosen, run))) return;
+  arrival.bytes = 0;
+  arrival.total = installed.startBytes;
   const build: Build = { vers: installed.vers, address: '' };
   const code = await loadBuild(build, Promise.resolve(new BuildFiles('', installed.files)), run);
   await code.start(environment());
@@ -32,7 +35,6 @@ async function startNewer(build: Build, run: RunCode): Promise<boolean> {
     code = await loadBuild(build, remoteFiles(build), run);
   } catch (error) {
     console.error("The newer build can't be used:", error);
-    arrival.bytes = 0;
     return false;
   }
   try {
@@ -52,8 +54,9 @@ async function loadBuild(build: Build, listed: Promise<BuildFiles>, run: RunCode
     return files;
   };
   const main = build.vers.main!;
-  const address = new BuildFiles(build.address, { 'main.js': main }).addressOf('main.js');
-  const [code, files] = await Promise.all([download(address, (bytes) => textOf(bytes, main)), open()]);
+  const script = new BuildFiles(build.address, { 'main.js': main });
+  const read = (bytes: Uint8Array) => textOf(bytes, main);
+  const [code, files] = await Promise.all([script.fetch('main.js', read), open()]);
   const client = await run(`${code}\n//# sourceURL=main.${main}.js`);
   files.serve();
   setRunningBuild(build);

@@ -1,11 +1,15 @@
-import { BuildFiles, type FileVersions } from './BuildFiles';
+import { BuildFiles, type FileVersions, PackFile } from './BuildFiles';
 import { type Build, textOf } from './builds';
-import { download } from './download';
 
-/** The resources of a build that does not lie beside the page. */
+/**
+ * The resources of a build that does not lie beside the page. They have all arrived, as they will be needed soon: what
+ * is missing then would keep the player out, while the installed build works.
+ */
 export async function remoteFiles({ address, vers }: Build): Promise<BuildFiles> {
   const version = String(vers.resources);
-  const list = new BuildFiles(address, { 'resources.json': version }).addressOf('resources.json');
-  const files = await download(list, (bytes) => JSON.parse(textOf(bytes, version)) as FileVersions);
-  return new BuildFiles(address, files);
+  const list = new BuildFiles(address, { 'resources.json': version });
+  const read = (bytes: Uint8Array) => JSON.parse(textOf(bytes, version)) as FileVersions;
+  const files = new BuildFiles(address, await list.fetch('resources.json', read));
+  await files.open(Object.values(PackFile));
+  return files;
 }

@@ -91,6 +91,30 @@ test('a page that was stored before an update finds its way to the new build by 
   await game.reaches(Progress.LoginViewOpened);
 });
 
+test('a page whose later files are gone finds the new build too', async () => {
+  const game = await PublishedPage.in(context, world);
+  await game.page.route(/\/game\.\w+\.txt/, (route) => route.fulfill({ status: 404 }), { times: 1 });
+  await game.page.goto(addresses.first);
+  await game.logIn();
+});
+
+test('who can not get a file is told, whatever else still arrives, and gets in with the next tap', async () => {
+  const game = await PublishedPage.in(context, world);
+  await game.page.route(/\/start\./, (route) => route.fulfill({ body: '<html>' }));
+  const loading = game.page.locator('#loading');
+  await game.page.route(/\/main\./, async (route) => {
+    await loading.and(game.page.locator('.failed')).waitFor();
+    await route.continue();
+  });
+  await game.page.goto(addresses.first);
+  await game.page.waitForResponse(/\/main\./).then((response) => response.finished());
+  await game.page.waitForTimeout(500);
+  expect(await loading.textContent()).toBe('加载失败，点击屏幕重试');
+  await game.page.unrouteAll();
+  await loading.click();
+  await game.reaches(Progress.LoginViewOpened);
+});
+
 test('an announced build runs as a whole', async () => {
   first.folder = folders.first;
   const { param_list, version_info } = world.query;
@@ -106,7 +130,8 @@ test('an announced build runs as a whole', async () => {
 
 test('a player gets in though each file fails at its first request', async () => {
   const game = await PublishedPage.in(context, world);
-  const needed = /\.(js|txt|woff2)$/;
+  // The whole font is for devices without Chinese letters.
+  const needed = /(?<!all-\d+\.\w+)\.(js|txt|woff2)$/;
   const failed = new Set<string>();
   await game.page.route(needed, (route) => {
     const url = route.request().url();

@@ -1,5 +1,7 @@
 import { Tip } from '#config/texts/shared';
+import type { HttpCallback } from '#framework/net/HTTP';
 import { ChannelAgent } from '#game/host/ChannelAgent';
+import { takeEarly } from '#launch/earlyQuery';
 import { HotUpdate } from '#launch/HotUpdate';
 import { PackageData } from '#launch/PackageData';
 import { PreloadToolFuncs } from '#launch/PreloadToolFuncs';
@@ -39,7 +41,7 @@ export class Preload extends Component {
   private requestQueryData(): void {
     const address = PackageData.Inst().query_url;
     console.log(address);
-    PreloadToolFuncs.HttpGetJson(address, (status, answer) => {
+    const receive: HttpCallback<unknown> = (status, answer) => {
       const query = status === -1 ? undefined : readQueryData(answer);
       if (query === undefined) {
         this.retry();
@@ -47,7 +49,8 @@ export class Preload extends Component {
       }
       PackageData.Inst().setQueryData(query);
       this.requestOnComplete();
-    });
+    };
+    if (!takeEarly(receive)) PreloadToolFuncs.HttpGetJson(address, receive);
   }
 
   private retry(): void {
@@ -80,7 +83,6 @@ export class Preload extends Component {
     reportProgress(Progress.ResourcesBegin);
     const enter = () => {
       reportProgress(Progress.GameScene);
-      HotUpdate.startSucceeded();
       loadScene('Game');
     };
     if (!PackageData.Inst().getHotUpdate()) {

@@ -1,5 +1,6 @@
 import './hubComponents';
 import { hooks } from '#framework/hooks';
+import { HotUpdate } from '#launch/HotUpdate';
 import { Progress } from '#launch/Progress';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { uiRoot } from '#platform/ui/UIRoot';
@@ -42,6 +43,7 @@ export class MainView extends BaseView {
 
   override OpenCallBack(): void {
     hooks.reportProgress(Progress.MainViewOpened);
+    HotUpdate.startSucceeded();
   }
 
   /** The scenery is as high as the screen; at its sides it has some to spare. */

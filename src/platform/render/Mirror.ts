@@ -57,6 +57,12 @@ export class Mirror {
     this.repaint();
   }
 
+  /** Draws all characters anew, with the fonts that are there by now. */
+  renewTexts(): void {
+    this.painter.glyphs.clear();
+    this.repaint();
+  }
+
   private repaint(): void {
     for (const child of this.root.children) (child as NodeView).repaint();
     this.rebuild(this.root.renderGroup);
@@ -65,10 +71,7 @@ export class Mirror {
   /** Frees pictures and characters that nothing shows any more. */
   sweep(): void {
     const { glyphs, sheets } = this.painter;
-    if (glyphs.isFull) {
-      glyphs.clear();
-      this.repaint();
-    }
+    if (glyphs.isFull) this.renewTexts();
     if (sheets.sweep()) this.rebuild(this.root.renderGroup);
   }
 

@@ -42,6 +42,7 @@ export class Page {
   private listen(): void {
     const { canvas } = this;
     window.addEventListener('resize', this.resize);
+    document.fonts.addEventListener('loadingdone', () => this.renderer.renewTexts());
     canvas.addEventListener('pointerdown', (event) => {
       if (event.button !== 0) return;
       canvas.setPointerCapture(event.pointerId);

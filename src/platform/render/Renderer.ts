@@ -57,6 +57,12 @@ export class Renderer {
     this.isStale = true;
   }
 
+  /** More fonts have come. */
+  renewTexts(): void {
+    this.mirror.renewTexts();
+    this.isStale = true;
+  }
+
   /** Draws the next frame even if nothing changed. */
   refresh(): void {
     this.isStale = true;
