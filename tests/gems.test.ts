@@ -1,15 +1,19 @@
 import { beforeEach, expect, test } from 'vitest';
+import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
+import { GetGemDrawingList } from '#game/gem/drawings';
 import { GEM_ATELIER_REQ_TYPE } from '#game/gem/GEM_ATELIER_REQ_TYPE';
 import { GemAtelierData } from '#game/gem/GemAtelierData';
 import { GetGemUpList } from '#game/gem/gemLists';
 import { placeOf } from '#game/gem/gemPlaces';
+import { GemKind } from '#game/gem/gemTables';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGemBuyReq, PB_CSGemOneKeyUpLevelReq, PB_CSGemReq } from '#proto';
 import { addItems, change } from '#server/features/bag';
+import { drawings } from '#server/features/gems';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -137,6 +141,15 @@ test('missing gems are made of lower ones or bought, and the drawing is filled a
   expect(prices[0]).toBe(0);
   expect(prices[1]).toBeGreaterThan(0);
   expect(client.sent(PB_CSGemBuyReq)).toHaveLength(3);
+});
+
+test('the drawings that a new account lacks wait at the ends of chapters', () => {
+  const locked = GetGemDrawingList(GemKind.Normal).filter(({ level }) => level === 0);
+  const prizes = Cfg.CfgMaoXianData!.jieduan_reward.flatMap(({ win }) => win.map(({ item_id }) => item_id));
+  expect(locked).toHaveLength(8);
+  expect(locked.filter(({ item_id }) => !prizes.includes(item_id))).toEqual([]);
+  addItems(player, [{ item_id: locked[1]!.item_id, num: 1 }]);
+  expect(drawings.of(player)[locked[1]!.drawing_id]!.level).toBe(1);
 });
 
 test('three gems become one, chosen gem by gem', async () => {

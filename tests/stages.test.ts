@@ -16,7 +16,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { PB_CSMainFbReq } from '#proto';
 import { itemNum } from '#server/features/bag';
 import { putOn, rollEquip, slots } from '#server/features/equip';
-import { stages } from '#server/features/stages';
+import { stages, stagesFeature } from '#server/features/stages';
 import { beginTask } from '#server/features/task';
 import type { Player } from '#server/Player';
 import { TestClient } from './TestClient';
@@ -112,6 +112,12 @@ test('idle boxes arrive once, and those of a day as often as the day allows', as
   expect(textIn(MingXiangView, 'TxtNum')).toBe('15');
   expect([await gained(MingXiangView), await gained(MingXiangView)]).toEqual([15, 0]);
   expect(client.texts).toContain('暂无可领取挂机奖励');
+  // At 30 a day a box comes every 48 minutes; the rest of the time counts for the next one.
+  const since = player.now() - 90 * 60;
+  stages.of(player).lastFetch = since;
+  stagesFeature.onLogin?.(player);
+  await client.frames(2);
+  expect([await gained(MingXiangView), stages.of(player).lastFetch]).toEqual([1, since + 48 * 60]);
 
   await client.open(MingXiangFastFetchView);
   const diamonds = itemNum(player, CommonId.Diamond);
@@ -120,7 +126,7 @@ test('idle boxes arrive once, and those of a day as often as the day allows', as
   expect(gains).toEqual([30, 30, 30, 30, 30, 30, 0]);
   expect(diamonds - itemNum(player, CommonId.Diamond)).toBe(3 + 6 + 12 + 24 + 30);
   expect(client.texts).toContain('今日快速领取次数已达上限');
-  expect(boxes(player) - before).toBe(15 + 6 * 30);
+  expect(boxes(player) - before).toBe(15 + 1 + 6 * 30);
   // A card's bonus counts by whole boxes a day.
   expect(idleBoxes(stageRow(5)!, 20, halfDay)).toBe(18);
   expect(client.errors).toEqual([]);

@@ -33,7 +33,7 @@ const emptySlots = () =>
   Array.from({ length: slotsOfDrawing }, () => PB_GemInlayData.create({ itemId: 0, pos: noPlace }));
 
 /** The drawings by their id. Who holds a drawing's item can work on it. */
-const drawings = new PlayerState('gems', (player) =>
+export const drawings = new PlayerState('gems', (player) =>
   Object.keys(Cfg.CfgGemDrawData!).map((_, id) => {
     const isOpen = itemNum(player, GetGemDrawItem(id)!.id) > 0;
     return { level: Number(isOpen), slots: emptySlots() };

@@ -65,6 +65,18 @@ test.each([
   expect(GetMountDetail(0)!.level_red).toBe(false);
 });
 
+test('no prize is a fragment of a mount that is not on offer', () => {
+  const { hecheng } = Cfg.CfgMountData!;
+  ride(hecheng.map(() => [0, 0]));
+  const listed = GetMainMountList().map(({ id }) => id);
+  const hidden = hecheng.filter(({ mount_id }) => !listed.includes(mount_id));
+  const prizes = JSON.stringify([Cfg.CfgDuoBaoData, Cfg.CfgShenMiData, Cfg.CfgGiftData]);
+  const isPrize = (id: number) => prizes.includes(`"item_id":${id},`);
+  expect(hidden).toHaveLength(3);
+  expect(hidden.filter(({ hecheng_id }) => isPrize(hecheng_id))).toEqual([]);
+  expect(hecheng.filter(({ hecheng_id }) => isPrize(hecheng_id))).toHaveLength(3);
+});
+
 test('a locked mount shows what unlocking gives', () => {
   ride([[0, 0]]);
   expect(GetMountGradeChange(GetMountDetail(0)!)[0]).toEqual({ type: 1, cur_num: 0, next_num: 300 });
