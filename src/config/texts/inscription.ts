@@ -30,7 +30,7 @@ export const Inscription = {
     DayReward0Tips: '暂未挑战铭文之塔，挑战后即可领取奖励',
   },
   Turntable: {
-    DescShow1: '每日3次广告免费抽取次数',
+    DescShow1: '每日{0}次广告免费抽取次数',
     DescShow2: '抽中大奖可获得随机奖励，并可获得本轮剩余全部\n奖励进入下一轮',
     RoundShow: '当前轮数：第{0}轮',
     NumShow: '剩余次数：<color=#{0}>{1}</color>次',

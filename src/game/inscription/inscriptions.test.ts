@@ -1,10 +1,12 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { Cfg } from '#config/tables/index';
 import { PB_RuneData, PB_SCRuneInfo } from '#proto';
 import { loadTables } from '#server/tables';
 import { exchangedAttrs } from './exchangedAttrs';
 import { InscriptionData } from './InscriptionData';
 import { RUNE_RET_INFO_TYPE } from './RUNE_RET_INFO_TYPE';
 import { GetSelectList } from './slotRules';
+import { GetBoxDrawRateShow } from './tower/towerRows';
 
 const data = InscriptionData.Inst();
 const life = [70000, 70000, 70004];
@@ -52,6 +54,14 @@ test('a change in the bag keeps its order; another role sees nothing of it', () 
   ]);
   data.onSwitch();
   expect([data.RuneInfo().rune_knapsack_list, data.GetKnapsackItem(0).id]).toEqual([[], 0]);
+});
+
+test('the boxes hold every inscription, with chances that make a whole', () => {
+  const { box } = Cfg.CfgInscriptionTowerData!;
+  const held = new Set(box.map(({ win }) => win[0]!.item_id));
+  expect(Cfg.CfgInscriptionData!.collect.filter(({ id }) => !held.has(id))).toEqual([]);
+  const sums = [0, 1, 2].map((type) => GetBoxDrawRateShow(type).reduce((sum, { rate }) => sum + rate, 0));
+  expect(sums).toEqual([10_000, 10_000, 10_000]);
 });
 
 test('what replacing an inscription gains and costs', () => {

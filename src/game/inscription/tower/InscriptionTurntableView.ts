@@ -20,7 +20,7 @@ import { registView } from '#ui/ViewRegistry';
 import { InscriptionCtrl } from '../InscriptionCtrl';
 import { InscriptionData } from '../InscriptionData';
 import { RUNE_REQ_TYPE } from '../RUNE_REQ_TYPE';
-import { AdvertDisplay, isAdvertOffered, watchAdvert } from './inscriptionAdvert';
+import { AdvertDisplay, advertsPerDay, isAdvertOffered, watchAdvert } from './inscriptionAdvert';
 import {
   CfgTowerPriceCost,
   CfgTowerRatePrizeGrid,
@@ -99,7 +99,7 @@ export class InscriptionTurntableView extends BaseView {
     const { viewNode: nodes } = this;
     const { DescShow1, DescShow2 } = Language.Inscription.Turntable;
     const { item_id, num } = CfgTowerPriceCost();
-    UH.SetText(nodes.DescShow1, DescShow1);
+    UH.SetText(nodes.DescShow1, Format(DescShow1, advertsPerDay()));
     UH.SetText(nodes.DescShow2, DescShow2);
     UH.GoldIcon(nodes.IconCost1, item_id);
     UH.GoldIcon(nodes.IconCost2, item_id);

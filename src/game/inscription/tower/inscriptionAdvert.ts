@@ -3,7 +3,7 @@ import { AdType } from '#framework/enums/AdType';
 import { Format } from '#framework/helpers/Format';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel } from '#game/host/GameToChannel';
-import { advertState, mayWatchAdvert } from '#game/role/adverts';
+import { advertLimit, advertState, mayWatchAdvert } from '#game/role/adverts';
 import { RoleCtrl } from '#game/role/RoleCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { AdvertButton } from '#game/widgets/AdvertButton';
@@ -17,6 +17,7 @@ const type = AdType.inscription_tower_draw;
 
 /** The turns of the wheel that adverts pay for. */
 const advert = () => advertState(type);
+export const advertsPerDay = () => advertLimit(type);
 
 export function isAdvertOffered(): boolean {
   const { isUnlocked, left } = advert();
