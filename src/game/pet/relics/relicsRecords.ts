@@ -1,7 +1,7 @@
 import type { PetWeaponAttr } from '#config/tables/pets';
 
 /** The help text behind the windows' help buttons. */
-export const relicsHelp = 29;
+export const relicsHelp = 33;
 
 /** Which of its three forms the line about the level takes. */
 export enum RelicsInfoType {
