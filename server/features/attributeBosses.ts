@@ -1,4 +1,5 @@
 import { Cfg } from '#config/tables/index';
+import { ZhuZhanType } from '#game/assist/ZhuZhanType';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { fightBoss } from '#game/dungeon/boss/ShuXingBossCtrl';
 import { PB_CSShuXingBossReq, PB_SCShuXingBossInfo } from '#proto';
@@ -7,6 +8,7 @@ import { happens } from '../chance';
 import { type Feature, on } from '../Feature';
 import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
+import { withHelp } from './help';
 
 enum Refusal {
   NotPassed = 503,
@@ -46,8 +48,13 @@ function challenge(player: Player, type: number, level: number): void {
   }
   today.of(player).fights++;
   const rewards = table().reward.filter(({ reward_group }) => reward_group === row.reward_group);
-  const { won } = fight(player, ENUM_BATTLE.SHU_XING_BOSS, row.monster_id, (result) =>
-    result.won ? rewards.filter(({ rate }) => happens(rate / certain)).map(({ reward }) => reward) : [],
+  const { won } = fight(
+    player,
+    ENUM_BATTLE.SHU_XING_BOSS,
+    row.monster_id,
+    (result) =>
+      result.won ? rewards.filter(({ rate }) => happens(rate / certain)).map(({ reward }) => reward) : [],
+    withHelp(player, ZhuZhanType.TYPE_BOSS, type, level),
   );
   if (won) levels[type] = Math.max(levels[type]!, level);
   sendBosses(player);

@@ -65,6 +65,10 @@ function say(player: Player, type: ChatType, text: string): void {
   else post(lines.of(player), type, lineOf(player, text));
 }
 
+/** Residents say something to everybody on their server. */
+export const talk = (resident: Player, text: string): void =>
+  post(lines.of(resident), ChatType.BenFu, lineOf(resident, text));
+
 function post(own: Map<ChatType, PB_SCChatList[]>, type: ChatType, line: PB_SCChatList): void {
   const message = PB_SCChatRet.create({ type, isNew: true, chatList: [line] });
   for (const [said, everybody] of servers) {

@@ -3,6 +3,7 @@ import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { bit } from '#framework/helpers/bit';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ZhuZhanType } from '#game/assist/ZhuZhanType';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
@@ -28,6 +29,7 @@ import type { Player } from '../Player';
 import { advertRewards } from './adverts';
 import { addItems, pay } from './bag';
 import { commands } from './commands';
+import { withHelp } from './help';
 import { runeDay, runeOperations, runes, sendRunes, tellRune } from './inscriptions';
 import { serveFund, towerClaim } from './serveFund';
 
@@ -47,7 +49,8 @@ function climb(player: Player): void {
     return;
   }
   const mode = ENUM_BATTLE.HERO_BATTLE_TYPE_INSCRIPTION_TOWER;
-  if (!fight(player, mode, row.monster_group, ({ won }) => (won ? row.win : [])).won) return;
+  const help = withHelp(player, ZhuZhanType.TYPE_TOWER, row.level);
+  if (!fight(player, mode, row.monster_group, ({ won }) => (won ? row.win : []), help).won) return;
   state.floor = row.level;
   tellRune(player, RUNE_RET_INFO_TYPE.PASS_LEVEL, row.level);
 }
