@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { utf8Bytes } from '#framework/helpers/utf8';
 import { Item } from '#game/bag/Item';
 import { GetBoxLevel, IsBoxCanUp, sendBuy, sendUp } from '#game/box/boxLevel';
 import { GuildHelpType, GuildReqType } from '#game/guild/GuildConfig';
@@ -8,7 +9,10 @@ import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGuildReq, PB_SCGuildInfo } from '#proto';
 import { addItems } from '#server/features/bag';
+import { guildFeature } from '#server/features/guild';
+import { role } from '#server/features/role';
 import type { Player } from '#server/Player';
+import { isResident } from '#server/residents';
 import { holdAnswers } from './fixtures/holdAnswers';
 import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -60,6 +64,23 @@ test('a guild is founded with a name that passes, and opens', async () => {
   expect([ResultData.Info.guildIcon, diamonds - Item.GetNum(diamond)]).toEqual([2, 5000]);
 });
 
+test('every search shows what it finds, also after one that has changed nothing', async () => {
+  await client.open('GuildJoinView');
+  for (const [text, found] of [
+    ['', 3],
+    ['', 3],
+    ['麦田', 1],
+    ['没有', 0],
+    ['也没有', 0],
+    ['风语', 1],
+  ] as const) {
+    client.type('GuildJoinView', 'InputField', text);
+    await client.tap('GuildJoinView', 'BtnFlush');
+    await client.frames(5);
+    expect([text, client.find<UIList>('GuildJoinView', 'ShowList').numItems]).toEqual([text, found]);
+  }
+});
+
 async function foundGuild(): Promise<void> {
   GuildCtrl.Inst().SendGuildReqCreateGuild(2, '勇者');
   await client.until('it is there', () => data.IsInGuild());
@@ -88,6 +109,28 @@ test('the president admits who applies and hands out offices from the bubble', a
   await client.tap('GuildManageView', 'FuncList/1');
   await client.until('there is a vice president', () => data.GetGuildMemberListShow()[1]?.position === 1);
   expect(requests(GuildReqType.appoint).at(-1)?.param).toEqual([applicant!.roleId, 1]);
+});
+
+test('who has no guild applies, and is on no list any more with a guild of their own', async () => {
+  await foundGuild();
+  const names = player
+    .everybody()
+    .filter(isResident)
+    .map((one) => role.of(one).guildName);
+  expect(new Set(names)).toEqual(new Set(['晨曦之誓', '风语者联盟', '麦田小队', '']));
+  const applicants = async () => {
+    await client.frames(3);
+    return data.GetGuildApplyListShow().length;
+  };
+  expect(await applicants()).toBe(names.filter((name) => name === '').length);
+  const other = client.world.games[0]!.playerOf('other');
+  const [[, serve]] = guildFeature.handlers as unknown as [[unknown, (...request: object[]) => void]];
+  const ask = (reqType: GuildReqType, param: number, text = '') =>
+    serve(other, PB_CSGuildReq.create({ reqType, param: [param], strParam: utf8Bytes(text) }));
+  ask(GuildReqType.join_guild, ResultData.Info.guildId);
+  expect(await applicants()).toBe(3);
+  ask(GuildReqType.create_guild, 1, '流星');
+  expect(await applicants()).toBe(2);
 });
 
 test('members shorten the upgrade of the box when they are asked', async () => {
@@ -157,7 +200,16 @@ test('training takes its material, and a reset gives it back', async () => {
   await confirm();
   await client.until('the material is back', () => Item.GetNum(material) === before);
   expect(data.GetPartTotal(0)).toBe(0);
-  for (const view of ['CommonRewardView', 'GuildTrainView']) client.close(view);
+  client.close('CommonRewardView');
+  await client.frames(5);
+  // What was gained is told to who has left before the answer, too.
+  client.texts.length = 0;
+  const answer = holdAnswers(player);
+  await client.tap('GuildTrainView', panel('BtnTrain'));
+  client.close('GuildTrainView');
+  answer();
+  await client.frames(3);
+  expect([client.texts, client.errors]).toEqual([['攻击 +200'], []]);
   await client.frames(5);
 });
 

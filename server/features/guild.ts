@@ -80,13 +80,18 @@ function sendMembers(player: Player, { members }: Guild): void {
 const sendApplicants = (player: Player, { applicants }: Guild): void =>
   player.send(PB_SCGuildAppList.create({ roleList: [...applicants].map(roleInfo) }));
 
+/** Those with an office hear who wants to join. */
+function tellApplicants(guild: Guild): void {
+  for (const [one, position] of guild.members) if (position !== plainMember) sendApplicants(one, guild);
+}
+
 /** Tells all members of what has changed in the guild. */
 function tellGuild(guild: Guild): void {
-  for (const [one, position] of guild.members) {
+  for (const one of guild.members.keys()) {
     sendInfo(one);
     sendMembers(one, guild);
-    if (position !== plainMember) sendApplicants(one, guild);
   }
+  tellApplicants(guild);
 }
 
 function tellChange(player: Player, guild: Guild, type: GuildReportType, ...people: Player[]): void {
@@ -114,6 +119,7 @@ function create(player: Player, name: string, icon: number): void {
   else if (ChatFilter.Inst().IsIllegal(name)) player.refuse(Refusal.BadText);
   else if (guildsOf(player).some((guild) => guild.name === name)) player.refuse(Refusal.SameName);
   else if (icon >= 1 && icon <= ICON_NUM_MAX && pay(player, Cfg.CfgGuildData!.other[0]!.found)) {
+    withdraw(player);
     const guild = found(player, player, name, icon);
     guild.autoApp = false;
     for (const one of player.everybody())
@@ -125,8 +131,13 @@ function create(player: Player, name: string, icon: number): void {
 
 const isFull = ({ members }: Guild): boolean => members.size >= Cfg.CfgGuildData!.other[0]!.guild_pop_num;
 
+/** Who has a guild wants to join no other. */
+function withdraw(player: Player): void {
+  for (const guild of guildsOf(player)) if (guild.applicants.delete(player)) tellApplicants(guild);
+}
+
 function admit(player: Player, guild: Guild): void {
-  for (const { applicants } of guildsOf(player)) applicants.delete(player);
+  withdraw(player);
   enter(guild, player);
   sendRole(player);
   tellChange(player, guild, GuildReportType.join, player);
@@ -142,7 +153,7 @@ function join(player: Player, guildId: number): void {
   else {
     guild.applicants.add(player);
     player.refuse(Refusal.Applied);
-    for (const [one, position] of guild.members) if (position !== plainMember) sendApplicants(one, guild);
+    tellApplicants(guild);
   }
 }
 
@@ -150,15 +161,14 @@ function join(player: Player, guildId: number): void {
 
 function answer(player: Player, guild: Guild, roleId: number, agrees: boolean): void {
   const applicant = [...guild.applicants].find((one) => one.roleId === roleId);
-  if (applicant === undefined) return;
-  if (agrees && isFull(guild)) {
-    player.refuse(Refusal.Full);
-    return;
-  }
-  guild.applicants.delete(applicant);
-  if (!agrees) tellGuild(guild);
-  else if (guildOf(applicant) === undefined) admit(applicant, guild);
-  else player.refuse(Refusal.InOther);
+  if (applicant === undefined) {
+    player.refuse(Refusal.InOther);
+    sendApplicants(player, guild);
+  } else if (!agrees) {
+    guild.applicants.delete(applicant);
+    tellApplicants(guild);
+  } else if (isFull(guild)) player.refuse(Refusal.Full);
+  else admit(applicant, guild);
 }
 
 function remove(player: Player, guild: Guild, one: Player): void {

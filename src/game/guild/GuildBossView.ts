@@ -3,6 +3,7 @@ import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { BattleData } from '#game/battle/BattleData';
+import type { DialogTipsParam } from '#game/dialogs/DialogTipsView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import { levelText } from '#game/widgets/levelText';
@@ -15,7 +16,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { askOnce, isUnanswered } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
@@ -98,22 +99,28 @@ export class GuildBossView extends BaseView {
 
   /** Which fight comes next, and its price, is known again with the answer to the last one. */
   private OnClickFight(): void {
-    if (isUnanswered(bossFight) || BattleData.Inst().check()) return;
+    if (BattleData.Inst().check()) return;
     const { nextFight, ResultData } = GuildData.Inst();
-    const { end, FightTips } = Language.Guild.GuildBoss;
-    const { bossFightTime } = ResultData.Info;
-    const isCounted = () => ResultData.Info.bossFightTime !== bossFightTime;
-    const fight = () => {
-      if (isCounted()) this.OnClickFight();
-      else {
-        const send = () => GuildCtrl.Inst().SendGuildReqFightBoss();
-        askOnce(bossFight, ResultData, isCounted, send);
-      }
-    };
-    if (ResultData.Info.bossHpPer === 0) PublicPopupCtrl.Inst().Center(end);
-    else if (nextFight !== undefined && nextFight.fight_item_num > 0) {
-      const question = Format(FightTips, nextFight.fight_item_num, Item.GetName(nextFight.fight_item_id));
-      PublicPopupCtrl.Inst().DialogTips(question, DialogTipsTypes.guild_fight, fight);
-    } else fight();
+    if (ResultData.Info.bossHpPer === 0) PublicPopupCtrl.Inst().Center(Language.Guild.GuildBoss.end);
+    else if (nextFight?.fight_item_num) PublicPopupCtrl.Inst().AskFirst(bossFight, priceQuestion);
+    else fightBoss();
   }
+}
+
+/** Nothing once the next fight is free. */
+function priceQuestion(): DialogTipsParam | undefined {
+  const { fight_item_num, fight_item_id = 0 } = GuildData.Inst().nextFight ?? {};
+  if (!fight_item_num) return undefined;
+  const desc = Format(Language.Guild.GuildBoss.FightTips, fight_item_num, Item.GetName(fight_item_id));
+  return { desc, type: DialogTipsTypes.guild_fight, cb: fightBoss };
+}
+
+function fightBoss(): void {
+  const { ResultData } = GuildData.Inst();
+  askChange(
+    bossFight,
+    ResultData,
+    () => ResultData.Info.bossFightTime,
+    () => GuildCtrl.Inst().SendGuildReqFightBoss(),
+  );
 }

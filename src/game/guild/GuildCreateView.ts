@@ -16,8 +16,8 @@ import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { guildNameLength, ICON_NUM_MAX } from './GuildConfig';
-import { GuildCtrl } from './GuildCtrl';
+import { GuildReqType, guildNameLength, ICON_NUM_MAX } from './GuildConfig';
+import { GuildCtrl, guildRequest } from './GuildCtrl';
 import { GuildData } from './GuildData';
 import { whenClean } from './whenClean';
 
@@ -65,9 +65,14 @@ export class GuildCreateView extends BaseView {
     if (name.length < guildNameLength.least) PublicPopupCtrl.Inst().Center(NameNumTips1);
     else if (name.length > guildNameLength.most) PublicPopupCtrl.Inst().Center(NameNumTips2);
     else {
-      const create = () => GuildCtrl.Inst().SendGuildReqCreateGuild(this.emblem, name);
+      const { emblem } = this;
+      const cb = () => GuildCtrl.Inst().SendGuildReqCreateGuild(emblem, name);
+      const question = { desc: CreateTips, type: DialogTipsTypes.guild_create, cb };
+      // Somebody may let the player into their guild meanwhile.
       whenClean(name, WordFilterType.GUILD_NAME, () =>
-        PublicPopupCtrl.Inst().DialogTips(CreateTips, DialogTipsTypes.guild_create, create),
+        PublicPopupCtrl.Inst().AskFirst(guildRequest(GuildReqType.create_guild, emblem), () =>
+          GuildData.Inst().IsInGuild() ? undefined : question,
+        ),
       );
     }
   }

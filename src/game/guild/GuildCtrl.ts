@@ -28,6 +28,10 @@ const guildWindows = [
   'GuildView',
 ];
 
+/** The name by which a request is known until it is answered. */
+export const guildRequest = (reqType: GuildReqType, param?: number): string =>
+  `guild ${reqType} ${param ?? ''}`;
+
 export class GuildCtrl extends BaseCtrl {
   protected override MsgCfg() {
     return [
@@ -79,30 +83,34 @@ export class GuildCtrl extends BaseCtrl {
     GuildData.Inst().SetGuildRoleInfo(message);
   }
 
-  private SendGuildReq(reqType: GuildReqType, param: number[] = [], text = ''): void {
-    const message = this.GetProtocol(PB_CSGuildReq);
-    message.reqType = reqType;
-    message.param = param;
-    message.strParam = utf8Bytes(text);
-    this.SendToServer(message);
+  private request(reqType: GuildReqType, param: number[] = [], text = ''): PB_CSGuildReq {
+    return Object.assign(this.GetProtocol(PB_CSGuildReq), { reqType, param, strParam: utf8Bytes(text) });
+  }
+
+  private SendGuildReq(reqType: GuildReqType, param?: number[], text?: string): void {
+    this.SendToServer(this.request(reqType, param, text));
+  }
+
+  /** The same for what only reads. */
+  private read(reqType: GuildReqType, text?: string): void {
+    this.AskServer(this.request(reqType, [], text));
   }
 
   /** The same, once until it is answered. `mark` is what the answer changes. */
   private ask(mark: () => unknown, reqType: GuildReqType, param: number[] = [], text = ''): void {
-    const name = `guild ${reqType} ${param[0] ?? ''}`;
     const send = () => this.SendGuildReq(reqType, param, text);
-    askChange(name, GuildData.Inst().ResultData, mark, send);
+    askChange(guildRequest(reqType, param[0]), GuildData.Inst().ResultData, mark, send);
   }
 
   // ---- from outside a guild
 
   SendGuildReqGuildList(): void {
-    this.SendGuildReq(GuildReqType.guild_list);
+    this.read(GuildReqType.guild_list);
   }
 
   /** An empty text finds any guild. */
   SendGuildReqSearchGuild(text: string): void {
-    this.ask(() => GuildData.Inst().ResultData.SearchList, GuildReqType.search_guild, [], text);
+    this.read(GuildReqType.search_guild, text);
   }
 
   SendGuildReqCreateGuild(icon: number, name: string): void {
@@ -126,13 +134,13 @@ export class GuildCtrl extends BaseCtrl {
   }
 
   SendGuildReqReportList(): void {
-    if (GuildData.Inst().IsInGuild()) this.SendGuildReq(GuildReqType.report_list);
+    if (GuildData.Inst().IsInGuild()) this.read(GuildReqType.report_list);
   }
 
   // ---- members
 
   SendGuildReqMemberList(): void {
-    this.SendGuildReq(GuildReqType.member_list);
+    this.read(GuildReqType.member_list);
   }
 
   /** Accepts or refuses somebody who wants to join. */
@@ -154,7 +162,7 @@ export class GuildCtrl extends BaseCtrl {
   }
 
   SendGuildReqDismiss(): void {
-    this.SendGuildReq(GuildReqType.dismiss);
+    this.ask(() => GuildData.Inst().IsInGuild(), GuildReqType.dismiss);
   }
 
   /** The two choices are 0 or 1. */

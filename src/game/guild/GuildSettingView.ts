@@ -9,7 +9,8 @@ import { child } from '#ui/nodes';
 import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-import { GuildCtrl } from './GuildCtrl';
+import { GuildReqType } from './GuildConfig';
+import { GuildCtrl, guildRequest } from './GuildCtrl';
 import { GuildData } from './GuildData';
 
 type Choice = 'AutoSel' | 'SearchSel';
@@ -69,13 +70,13 @@ export class GuildSettingView extends BaseView {
   }
 
   private OnClickDismiss(): void {
-    PublicPopupCtrl.Inst().DialogTips(
-      Language.Guild.GuildInfo.DismissTips,
-      DialogTipsTypes.guild_dismiss,
-      () => {
-        this.closeView();
-        GuildCtrl.Inst().SendGuildReqDismiss();
-      },
+    const cb = () => {
+      this.closeView();
+      GuildCtrl.Inst().SendGuildReqDismiss();
+    };
+    const { DismissTips: desc } = Language.Guild.GuildInfo;
+    PublicPopupCtrl.Inst().AskFirst(guildRequest(GuildReqType.dismiss), () =>
+      GuildData.Inst().IsInGuild() ? { desc, type: DialogTipsTypes.guild_dismiss, cb } : undefined,
     );
   }
 }

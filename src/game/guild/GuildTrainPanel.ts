@@ -20,8 +20,8 @@ import { askOnce } from '#ui/popups/askOnce';
 import { DialogTipsTypes } from '#ui/popups/DialogTipsTypes';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
-import { GuildPartType } from './GuildConfig';
-import { GuildCtrl } from './GuildCtrl';
+import { GuildPartType, GuildReqType } from './GuildConfig';
+import { GuildCtrl, guildRequest } from './GuildCtrl';
 import { GuildData } from './GuildData';
 
 const playerActor = 10001;
@@ -46,6 +46,7 @@ abstract class GuildTrainPanel extends BasePanel {
     BtnReset: child<UIObject>(),
     LevelShow: child<UIText>(),
     GpCondition: child<UIObject>(),
+    GpNext: child<UIObject>(),
     GpCost: child<UIObject>(),
     CurrencyShow: child<Currency>(),
     UIModelShow: child<UIModelShow>(),
@@ -121,6 +122,7 @@ abstract class GuildTrainPanel extends BasePanel {
     const cost = next?.exercise[0];
     viewNode.GpCondition.visible = total < needed;
     UH.SetText(viewNode.ConditionShow, Format(GuildTrain.ConditionShow[partType]!, needed));
+    viewNode.GpNext.visible = next !== undefined;
     viewNode.GpCost.visible = next !== undefined;
     viewNode.BtnTrain.visible = next !== undefined;
     viewNode.GpMax.visible = next === undefined;
@@ -141,20 +143,21 @@ abstract class GuildTrainPanel extends BasePanel {
       () => GuildCtrl.Inst().SendGuildExercise(partType, id),
       (hasRisen) => {
         if (!hasRisen) return;
-        this.viewNode.UIEffectShow.PlayEff(trainEffect);
         tellAttrs([{ type, add: gain }], true);
+        if (!this.view.isDisposed) this.viewNode.UIEffectShow.PlayEff(trainEffect);
       },
     );
   }
 
   private OnClickReset(): void {
+    const { partType } = this;
     const price = GuildData.Inst().CfgOtherRebuild();
     if (price === undefined) return;
-    PublicPopupCtrl.Inst().DialogTips(
-      Format(Language.Guild.GuildTrain.ResetTips, price.num, Item.GetName(price.item_id)),
-      DialogTipsTypes.guild_train_reset,
-      () => GuildCtrl.Inst().SendGuildReqExerciseReset(this.partType),
-    );
+    PublicPopupCtrl.Inst().AskFirst(guildRequest(GuildReqType.exercise_reset, partType), () => ({
+      desc: Format(Language.Guild.GuildTrain.ResetTips, price.num, Item.GetName(price.item_id)),
+      type: DialogTipsTypes.guild_train_reset,
+      cb: () => GuildCtrl.Inst().SendGuildReqExerciseReset(partType),
+    }));
   }
 }
 
