@@ -48,7 +48,7 @@ test('a ship rises by a grade, sails, and brings its cargo home', async () => {
   expect(itemNum(player, diamond)).toBe(diamonds - 1000);
   client.texts.length = 0;
   await client.tap('EscortBoat', 'BtnEscort');
-  await client.frames(5);
+  await client.frames(8);
   expect(client.texts).toEqual(['开始护航二级商船']);
   expect(data.MyShip.map(({ ship }) => ship)).toEqual([1]);
   expect([data.RoleData?.ship, data.GetEscortRedPoint()]).toEqual([0, 0]);
@@ -85,6 +85,29 @@ test('a ship rises by a grade, sails, and brings its cargo home', async () => {
   await client.frames(3);
   await client.tap('EscortView', 'BtnIntercept');
   await client.shows('InterceptRecording');
+});
+
+test('a ship that is raised and sent at once sails with its new grade; who was cut off collects it after all', async () => {
+  ViewManager.Inst().OpenView('EscortView');
+  await client.shows('EscortView');
+  await client.tap('EscortView', 'BtnEscort');
+  await client.shows('EscortBoat');
+  client.texts.length = 0;
+  const answer = holdAnswers(player);
+  await client.tap('EscortBoat', 'BtnUplevel');
+  await client.tap('EscortBoat', 'BtnEscort');
+  answer();
+  await client.frames(8);
+  expect(client.texts).toEqual(['开始护航二级商船']);
+  const before = itemNum(player, cargo);
+  expect(data.MyShip).toHaveLength(1);
+  // It arrives while the device is asleep, before the connection is back.
+  await client.wait(9.5 * 60, 1);
+  client.cut();
+  await client.frames(1, 60);
+  await client.until('the cargo is there', () => itemNum(player, cargo) === before + 8, 60);
+  await client.frames(5);
+  expect(data.MyShip).toEqual([]);
 });
 
 test('the ghost boat sails in the evening; the damage done to it brings rewards', async () => {

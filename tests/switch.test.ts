@@ -21,7 +21,7 @@ const stays = [
   // Ended timers.
   /\.(arrivals|expiry|ghost_timer|giftEnd|redTimer)$/,
   // Counted up to tell those who listen.
-  /^EscortData\.FlushData\.(departures|failures)$/,
+  /^EscortData\.FlushData\.failures$/,
   // How loud and lively the player wants the game, also at the next login.
   /^RoleData\.ResultData\.RoleSystemSetInfo$/,
   /^LoopMineData\.jump_play$/,

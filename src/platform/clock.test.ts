@@ -11,3 +11,15 @@ test('after a sleep of the device a repeating timer runs once and keeps its beat
   expect(turns).toEqual([100, 3_600_100]);
   expect(clock.now).toBe(6000);
 });
+
+test('after a sleep what a late timer begins still has its time', () => {
+  const events: string[] = [];
+  clock.setTimeout(() => {
+    events.push('asked');
+    clock.setTimeout(() => events.push('given up'), 10_000);
+  }, 2000);
+  clock.follow(7000, 3_600_000);
+  expect(events).toEqual(['asked']);
+  clock.follow(8000, 10_000);
+  expect(events).toEqual(['asked', 'given up']);
+});

@@ -15,6 +15,8 @@ interface RuntimeTimer {
 class Clock {
   private wall = Date.now();
   private elapsed = 0;
+  /** Until when the device has already come while timers catch up after its sleep. */
+  private present = 0;
   private nextId = 1;
   private readonly timers = new Map<TimerId, RuntimeTimer>();
 
@@ -29,13 +31,18 @@ class Clock {
   }
 
   setTimeout(callback: () => void, milliseconds: number): TimerId {
-    return this.add({ due: this.elapsed + Math.max(0, milliseconds), every: undefined, callback });
+    return this.add({ due: this.begin + Math.max(0, milliseconds), every: undefined, callback });
   }
 
   /** Runs once for all the turns that a pause has swallowed: for what is asked or looked after again and again. */
   setInterval(callback: () => void, milliseconds: number): TimerId {
     const every = Math.max(1, milliseconds);
-    return this.add({ due: this.elapsed + every, every, callback });
+    return this.add({ due: this.begin + every, every, callback });
+  }
+
+  /** From when a new timer counts. */
+  private get begin(): number {
+    return Math.max(this.elapsed, this.present);
   }
 
   clear(id: TimerId | undefined): void {
@@ -67,8 +74,12 @@ class Clock {
     this.wall = wallEnd;
   }
 
-  /** Follows the device's clock: lets pass what passed there, sleep included, then takes over its wall time. */
+  /**
+   * Follows the device's clock: lets pass what passed there, sleep included, then takes over its wall time. What a late
+   * timer begins counts from now: nothing could have answered it during the sleep.
+   */
   follow(wall: number, milliseconds: number): void {
+    this.present = this.elapsed + milliseconds;
     this.advance(milliseconds, false);
     this.wall = wall;
   }

@@ -136,16 +136,21 @@ export class EscortBoat extends BaseView {
     this.showGrade();
   }
 
+  /** The grade is that of the ship which has sailed: it may have risen on the way. */
   private OnClickEscort(): void {
-    const { FlushData } = EscortData.Inst();
-    const { departures } = FlushData;
-    const text = Format(Language.Escort.EscortStart, gradeWord(this.grade));
+    const data = EscortData.Inst();
+    const known = data.MyShip.map(({ shipKey }) => shipKey);
+    const sailed = () => data.MyShip.find(({ shipKey }) => !known.includes(shipKey));
     askOnce(
       'set sail',
-      FlushData,
-      () => FlushData.departures !== departures,
+      data.FlushData,
+      () => sailed() !== undefined,
       () => EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.SET_SAIL),
-      (hasSailed) => hasSailed && PublicPopupCtrl.Inst().Center(text),
+      () => {
+        const ship = sailed();
+        if (ship !== undefined)
+          PublicPopupCtrl.Inst().Center(Format(Language.Escort.EscortStart, gradeWord(ship.ship)));
+      },
     );
     this.closeView();
   }

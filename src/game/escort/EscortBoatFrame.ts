@@ -56,7 +56,7 @@ export class EscortBoatFrame extends BaseItem {
       boat.SetData(ship);
       tag.visible = true;
       tag.SetData();
-      tag.setPosition(boat.x, boat.y + tagOffset);
+      tag.setPosition(this.x + boat.x, this.y + boat.y + tagOffset);
     }
   }
 

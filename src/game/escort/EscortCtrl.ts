@@ -84,7 +84,6 @@ export class EscortCtrl extends BaseCtrl {
         PublicPopupCtrl.Inst().Center(Language.Escort.QuaNoChange);
         break;
       case ESCORT_RET_TYPE.SET_SAIL:
-        data.FlushData.departures++;
         ask(SHIP_LIST_INFO_REQ, REPORT_LIST_INFO_REQ, INTERCEPT_LIST_INFO_REQ);
         break;
       case ESCORT_RET_TYPE.TARGET_INTERCEPT:

@@ -31,8 +31,7 @@ export class SEcsortFlush {
   @smartdata flush_ship_list = false;
   @smartdata flush_ghost = false;
   @smartdata flush_ghost_reward_index = false;
-  /** How many ships have set sail since the start, and how many could not be raised. */
-  @smartdata departures = 0;
+  /** How often a ship could not be raised since the start. */
   @smartdata failures = 0;
   /** The ghost boat sails now. */
   @smartdata is_ghost_open = false;

@@ -1,3 +1,5 @@
+import { CommonEvent } from '#framework/CommonEvent';
+import { EventCtrl } from '#framework/EventCtrl';
 import { hooks } from '#framework/hooks';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
@@ -66,7 +68,7 @@ export class EscortView extends BaseView {
     GhostBoatItem: child<EscortGhostBoatItem>(),
   };
   private askLater: TimerHandle | undefined;
-  /** Own ships that this visit has asked to collect: the server may list them for longer. */
+  /** Own ships that have been asked for since the visit or the connection began: the server may list them for longer. */
   private readonly collected = new Set<number>();
 
   override InitData(): void {
@@ -78,7 +80,8 @@ export class EscortView extends BaseView {
     this.AddSmartDataCare(FlushData, () => this.FlushGhostView(), 'flush_ghost');
     this.AddSmartDataCare(FlushData, () => this.FlushGhostRewardIndex(), 'flush_ghost_reward_index');
     this.AddSmartDataCare(FlushData, () => this.FlushGhostShow(), 'is_ghost_open');
-    this.collected.clear();
+    this.forgetCollected();
+    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.forgetCollected, this);
     this.askLater = Timer.Inst().AddRunFrameTimer(() => this.collect(), 3, 1, false);
     nodes.BtnClose.onClick(this.closeView, this);
     nodes.BtnRecording.onClick(() => {
@@ -102,6 +105,11 @@ export class EscortView extends BaseView {
 
   override OpenCallBack(): void {
     ViewManager.Inst().registParent(MainTop, this.view!);
+  }
+
+  /** What was asked without a connection, or just before its end, was never heard. */
+  private forgetCollected(): void {
+    this.collected.clear();
   }
 
   private collect(): void {
@@ -151,6 +159,7 @@ export class EscortView extends BaseView {
   }
 
   override CloseCallBack(): void {
+    EventCtrl.Inst().off(CommonEvent.LOGIN_SUCC, this.forgetCollected, this);
     Timer.Inst().CancelTimer(this.askLater);
     ViewManager.Inst().returnParent(MainTop);
     GuideCtrl.Inst().ForceStop();
