@@ -8,6 +8,7 @@ import { InputBlocker } from '#platform/input/InputBlocker';
 import { prepareDrawing } from '#platform/scene/prepareDrawing';
 import { Bindings, type ComponentClass, commonBindings } from '#platform/ui/Bindings';
 import type { UIComponent } from '#platform/ui/UIComponent';
+import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIObject } from '#platform/ui/UIObject';
 import { UIPackage } from '#platform/ui/UIPackage';
 import { uiRoot } from '#platform/ui/UIRoot';
@@ -224,7 +225,7 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
       const view = this.view!;
       view.visible = false;
       view.name = this.viewRegcfg.ViewName;
-      view.sortingOrder = ViewManager.Inst().AddOrder(this.layer);
+      view.sortingOrder = ViewManager.Inst().AddOrder(this);
       view.center(uiRoot);
       this.applyCustomData(view);
       const param = opening.info.param as Param;
@@ -259,6 +260,8 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
   }
 
   private bind(component: UIComponent): void {
+    // What fills it makes it larger.
+    component.on(UIEvent.SizeChanged, () => component.center(uiRoot));
     this.fitScreens(component);
     if (this.viewNode !== undefined) RegNodeIofo(this.viewNode, component);
     if (this.boardCfg !== undefined) {

@@ -2,7 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '#platform/clock';
 import { type Environment, useEnvironment } from '#platform/env/Environment';
 import { registerKinds } from '#platform/ui/index';
+import type { UIComponent } from '#platform/ui/UIComponent';
 import { UIPackage } from '#platform/ui/UIPackage';
+import { uiRoot } from '#platform/ui/UIRoot';
 import { openWindow, pass } from '#tests/fixtures/windows';
 import { BaseView } from './BaseView';
 import { QuoteCtrl } from './QuoteCtrl';
@@ -49,11 +51,15 @@ class KeptView extends TestView {
     log.push('set up');
   }
 }
+@registView
+class LateView extends TestView {
+  protected override viewRegcfg = { UIPackName: 'LateTest', ViewName: 'Window', LayerType: ViewLayer.Normal };
+}
 const MainView = { [ViewKey.Main]: class extends TestView {} }[ViewKey.Main]!;
 RegisterView(MainView);
 
 const views = ViewManager.Inst();
-const all = [FirstView, SecondView, PageView, OtherPageView, KeptView, MainView];
+const all = [FirstView, SecondView, LateView, PageView, OtherPageView, KeptView, MainView];
 const open = () => all.filter((view) => views.IsOpened(view)).map(({ name }) => name);
 
 beforeEach(() => {
@@ -64,10 +70,10 @@ beforeEach(() => {
   online = true;
   hangs = false;
   reads = 0;
-  const readText: Environment['readText'] = (_path, done) => {
+  const readText: Environment['readText'] = (path, done) => {
     reads++;
     const text = JSON.stringify({ components: { Window: { size: [100, 100], children: {} } } });
-    if (!hangs) clock.setTimeout(() => done(online ? text : undefined), 50);
+    if (!hangs) clock.setTimeout(() => done(online ? text : undefined), path.includes('Late') ? 300 : 50);
   };
   useEnvironment({ readText } as Environment);
 });
@@ -172,6 +178,17 @@ test('a new window lies above all others of its layer, however often windows com
   const [lower, upper] = [FirstView, KeptView].map((view) => views.getView(view)!.view!.sortingOrder);
   expect(upper).toBeGreaterThan(lower!);
   expect(upper).toBeLessThan((ViewLayer.Normal + 1) * 10_000);
+});
+
+test('a window that takes longer to load lies beneath what was asked for after it; one that grows stays centred', () => {
+  for (const view of [FirstView, LateView, SecondView]) views.OpenView(view);
+  pass(0.5);
+  const shown = [FirstView, LateView, SecondView].map((view) => views.getView(view)!.view!);
+  const orders = shown.map(({ sortingOrder }) => sortingOrder);
+  expect(orders).toEqual([...orders].sort((a, b) => a - b));
+  const [first] = shown as [UIComponent];
+  first.height += 100;
+  expect(first.y).toBe(Math.floor((uiRoot.height - first.height) / 2));
 });
 
 test('a window that closes itself while it opens is gone, and an old one leaves the next alone', () => {

@@ -111,13 +111,17 @@ export class ViewManager extends Singleton {
   private raise(view: BaseView): void {
     this.views.delete(view.name);
     this.views.set(view.name, view);
-    this.orders.remove(view.view!.sortingOrder);
-    view.view!.sortingOrder = this.orders.add(view.layer);
+    this.lift(view);
     if (view.layer === ViewLayer.Buttom && this.IsOpened(view)) {
       view.view!.visible = true;
       this.MainViewVisible(false, view.name);
     }
     this.placeMask();
+  }
+
+  private lift({ view, layer }: BaseView): void {
+    this.orders.remove(view!.sortingOrder);
+    view!.sortingOrder = this.orders.add(layer);
   }
 
   /** Puts the shared mask under the highest window that wants it. */
@@ -265,8 +269,13 @@ export class ViewManager extends Singleton {
 
   // ---- draw order
 
-  AddOrder(layer: ViewLayer): number {
-    return this.orders.add(layer);
+  /** A place for a window that has loaded. Those of its layer that were asked for later stay above it. */
+  AddOrder(view: BaseView): number {
+    const order = this.orders.add(view.layer);
+    const requests = [...this.views.values()];
+    for (const later of requests.slice(requests.indexOf(view) + 1))
+      if (later.isFilled && later.layer === view.layer) this.lift(later);
+    return order;
   }
 
   RemoveOrder(order: number): void {

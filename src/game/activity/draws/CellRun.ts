@@ -1,5 +1,5 @@
 import { Timer, type TimerHandle } from '#framework/Timer';
-import { gameClock } from '#framework/time/gameClock';
+import { clock } from '#platform/clock';
 
 /** Seconds that the player sees the drawn cell before anything covers it. */
 const rest = 0.4;
@@ -11,6 +11,7 @@ export class CellRun {
   /** The cell on which the light is. */
   cell = 0;
   private timer: TimerHandle | undefined;
+  /** In milliseconds since the program started: the player may set the clock. */
   private begin = 0;
   private steps = 0;
   private taken = 0;
@@ -33,7 +34,7 @@ export class CellRun {
     this.steps = steps;
     this.taken = 0;
     this.done = done;
-    this.begin = gameClock.client;
+    this.begin = clock.sinceStart;
     this.timer = Timer.Inst().AddRunTimer(() => this.follow(), this.interval, undefined, false);
   }
 
@@ -51,7 +52,7 @@ export class CellRun {
 
   /** The light is where the clock wants it, however few frames the device draws. */
   private follow(): void {
-    this.moveTo(Math.floor((gameClock.client - this.begin) / this.interval + early));
+    this.moveTo(Math.floor((clock.sinceStart - this.begin) / 1000 / this.interval + early));
     if (this.taken < this.steps) return;
     Timer.Inst().CancelTimer(this.timer);
     this.timer = Timer.Inst().AddRunTimer(() => this.end(), rest, 1, false);
