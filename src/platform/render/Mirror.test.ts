@@ -4,6 +4,7 @@ import { changes } from '../scene/changes';
 import { Node } from '../scene/Node';
 import { Mirror } from './Mirror';
 import type { NodeView } from './NodeView';
+import type { Sheet } from './Sheet';
 
 // pixi.js asks while it loads which browser it runs in.
 vi.hoisted(() => vi.stubGlobal('navigator', { userAgent: 'node' }));
@@ -85,5 +86,27 @@ describe('Mirror', () => {
     field!.visible = true;
     mirror.follow();
     expect(renderGroup.structureDidChange).toBe(true);
+  });
+
+  it('shows a figure when all of its pictures have come', () => {
+    const [root, figure, head, body] = ['root', 'figure', 'head', 'body'].map((name) => new Node(name));
+    const mirror = new Mirror(root!);
+    const sheets = new Map([head!, body!].map((node) => [node, { isReady: false }]));
+    vi.spyOn(mirror.painter, 'paint').mockImplementation((node) => ({
+      patches: [],
+      sheets: [sheets.get(node) as Sheet],
+    }));
+    figure!.isWhole = true;
+    root!.addChild(figure!);
+    for (const [part, sheet] of sheets) {
+      part.visual = { kind: 'shape', width: 1, height: 1, tint: 0, style: { fill: 0 } };
+      figure!.addChild(part);
+      mirror.follow();
+      expect((figure!.view as NodeView).alpha).toBe(0);
+      sheet.isReady = true;
+    }
+    head!.redraw();
+    mirror.follow();
+    expect((figure!.view as NodeView).alpha).toBe(1);
   });
 });

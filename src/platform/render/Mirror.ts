@@ -13,6 +13,8 @@ export class Mirror {
   readonly painter = new Painter();
   private left: NodeView[] = [];
   private toOrder: NodeView[] = [];
+  /** Whose pictures are still coming, and which show when all are there. */
+  private readonly gathering = new Set<NodeView>();
 
   constructor(root: Node) {
     changes.watched = true;
@@ -37,6 +39,14 @@ export class Mirror {
   /** A view that left its parent; it is discarded unless it has another one by the end of the frame. */
   leave(view: NodeView): void {
     this.left.push(view);
+  }
+
+  gather(view: NodeView): void {
+    this.gathering.add(view);
+  }
+
+  isGathering(view: NodeView): boolean {
+    return this.gathering.has(view);
   }
 
   orderLater(view: NodeView): void {
@@ -86,5 +96,10 @@ export class Mirror {
     this.toOrder = [];
     for (const view of this.left) if (!view.destroyed && view.parent === null) view.discard();
     this.left = [];
+    for (const view of this.gathering) {
+      if (!view.destroyed && !(view.visible && view.isComplete)) continue;
+      this.gathering.delete(view);
+      if (!view.destroyed) view.showNode();
+    }
   }
 }

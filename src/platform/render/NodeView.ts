@@ -10,6 +10,7 @@ import { Quad } from './Quad';
 
 const radians = Math.PI / 180;
 const clipEffect = new ClipEffect();
+const nothing: Painting = { patches: [], sheets: [] };
 
 /** What pixi.js draws for one node of the scene: its visual as quads, then its children. */
 export class NodeView extends ViewContainer {
@@ -34,6 +35,7 @@ export class NodeView extends ViewContainer {
     node.view = this;
     node.changed = 0;
     mirror.group(this);
+    if (node.isWhole) mirror.gather(this);
     this.showNode();
     if (node.visual !== null) this.paint();
     if (node.clip !== null) this.clip();
@@ -69,11 +71,18 @@ export class NodeView extends ViewContainer {
 
   // ---- following the node
 
-  private showNode(): void {
+  showNode(): void {
     const wasShown = this.visible;
-    this.alpha = this.node.alpha;
+    this.alpha = this.mirror.isGathering(this) ? 0 : this.node.alpha;
     this.visible = this.node.visible && this.node.active;
     if (this.visible && !wasShown) this.rebuildGroups();
+  }
+
+  /** Nothing that could be seen of it waits for its picture. */
+  get isComplete(): boolean {
+    const { patches, sheets } = this.painting ?? nothing;
+    if (patches.length === 0 && sheets.some(({ isReady }) => !isReady)) return false;
+    return this.children.every((child) => !child.visible || (child as NodeView).isComplete);
   }
 
   /** Batches of their own don't follow what changes while something above them is hidden. */

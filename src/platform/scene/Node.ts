@@ -46,6 +46,8 @@ export class Node {
   /** The size that the node stands for; pictures and layouts set it, it may be 0. */
   width = 0;
   height = 0;
+  /** It first shows when all pictures beneath it have come, not in pieces. */
+  isWhole = false;
   /** Touches on the node's area end here and reach nobody. */
   swallowsTouches = false;
 

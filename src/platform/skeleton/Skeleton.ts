@@ -216,6 +216,7 @@ export class Skeleton extends Component {
   }
 
   private build(): void {
+    this.node.isWhole = true;
     const { bones, slots = {}, parts = {} } = this._data;
     for (const [name, def] of Object.entries(bones)) {
       const bone = new Bone(def);

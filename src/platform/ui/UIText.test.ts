@@ -31,6 +31,7 @@ describe('UIText', () => {
     ['a bright colour gets darker', {}, 0x45be29, '34901f'],
     ['white says nothing on paper', {}, 0xffffff, '5b3a26'],
     ['a light text stands on dark ground', { color: '#fffaf0' }, 0x45be29, '45be29'],
+    ['an outline would blot small letters', { outline: '#004000' }, 0x45be29, '34901f'],
     ['so do labels', { is: 'label' }, 0xffffff, 'ffffff'],
   ])('is written so that it can be read: %s', (_name, def, color, written) => {
     const text = make(UIText, { text: '一', ...def });
@@ -63,6 +64,7 @@ describe('UIRichText', () => {
 
   it('outlines the whole text with its own outline, which tags may change', () => {
     const text = make(UIRichText, {
+      style: 'label',
       outline: { color: '#ff0000', width: 2 },
       text: 'a<color=#00ff00>b</color>',
     });

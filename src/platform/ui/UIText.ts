@@ -24,8 +24,9 @@ export type TextCorners = NonNullable<TextVisual['corners']>;
 
 /** From this size on a text is drawn as one bitmap, unless its custom data says otherwise. */
 const bitmapSize = 30;
-/** The least contrast between a letter and an outline that carries it. */
+/** The least contrast between a letter and an outline that carries it, and the least size that leaves it room. */
 const carrying = 2;
+const outlinedSize = 36;
 
 /** A text in one look. Its width and height are right directly after every change. */
 export class UIText extends UIObject {
@@ -271,10 +272,12 @@ export class UIText extends UIObject {
   }
 }
 
-/** An outline carries its letters anywhere, but one of nearly their own colour only blots them. */
+/** An outline carries its letters anywhere, but small ones, or those of nearly its own colour, it only blots. */
 function writeOnPaper(runs: TextLayout['runs'], ink: number): void {
   for (const run of runs) {
-    if (run.outline !== undefined && contrast(run.color, run.outline.color) >= carrying) continue;
+    const { outline, size } = run;
+    if (outline !== undefined && size >= outlinedSize && contrast(run.color, outline.color) >= carrying)
+      continue;
     run.outline = undefined;
     run.color = onPaper(run.color) ?? ink;
   }
