@@ -18,7 +18,7 @@ import { type Feature, on } from '../Feature';
 import type { Player } from '../Player';
 import { advertPrices, advertRewards } from './adverts';
 import { addItems, itemNum, pay } from './bag';
-import { role, roleInfo } from './role';
+import { isUnlocked, roleInfo } from './role';
 import { sendGift } from './territoryGift';
 import {
   gathers,
@@ -44,6 +44,7 @@ enum Refusal {
 
 const secondsPerMinute = 60;
 const boxItem = 40004;
+const hasTerritory = (player: Player) => isUnlocked(player, Mod.Territory.Main);
 const other = () => Cfg.CfgTerritoryData!.other[0]!;
 
 // ---- bots
@@ -93,7 +94,9 @@ function sendTerritory(player: Player, owner: Player, reason: TerritoryReason): 
 }
 
 /** The player's client asks again for what it shows. */
-const tellChange = (player: Player) => sendTerritory(player, player, TerritoryReason.Changed);
+function tellChange(player: Player): void {
+  if (hasTerritory(player)) sendTerritory(player, player, TerritoryReason.Changed);
+}
 slotListeners.push(tellChange);
 
 function sendBots(player: Player): void {
@@ -128,10 +131,7 @@ function sendNeighbours(player: Player): void {
 
 /** Whoever has a territory may become a neighbour. */
 function drawNeighbours(player: Player): void {
-  const unlock = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === Mod.Territory.Main);
-  const others = player
-    .everybody()
-    .filter((one) => one !== player && role.of(one).level >= Number(unlock?.level));
+  const others = player.everybody().filter((one) => one !== player && hasTerritory(one));
   territory.of(player).neighbours = someOf(others, other().other_territory);
 }
 
