@@ -18,7 +18,6 @@ import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
-import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { type BoxGoalEntry, isGoalReady, OpenServerData } from './OpenServerData';
@@ -86,6 +85,6 @@ export class OpenServerBoxOpen extends CarnivalPanel {
     box_list.SetData(goals);
     const ready = goals.findIndex(isGoalReady);
     if (ready >= 0) box_list.scrollToView(ready, true, true);
-    showTimeLeft(Timer, timer);
+    this.showEnd(Timer, timer);
   }
 }

@@ -14,7 +14,6 @@ import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
-import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
 import {
   type CelebrateExchange,
@@ -156,6 +155,6 @@ export class OpenServerCelebrate extends CarnivalPanel {
     Bonus.SetData(lists.accReward_list);
     RewardList.SetData(lists.reward_list);
     ExchangeList.SetData(lists.exchange_list);
-    Timer.visible = showTimeLeft(Timer, lists.timer);
+    this.showEnd(Timer, lists.timer);
   }
 }

@@ -16,7 +16,6 @@ import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
-import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { type NeoServerEntry, OpenServerData } from './OpenServerData';
@@ -91,6 +90,6 @@ export class OpenServerNeoServer extends CarnivalPanel {
   flushinfo(): void {
     const { timer, server_list } = OpenServerData.Inst().GetNeoServerParam();
     this.viewNode.server_list.SetData(server_list);
-    showTimeLeft(this.viewNode.Timer, timer);
+    this.showEnd(this.viewNode.Timer, timer);
   }
 }

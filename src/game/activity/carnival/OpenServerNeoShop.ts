@@ -20,7 +20,6 @@ import { child } from '#ui/nodes';
 import { askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
-import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { type NeoShopEntry, OpenServerData } from './OpenServerData';
@@ -99,7 +98,7 @@ export class OpenServerNeoShop extends CarnivalPanel {
     UH.GoldIcon(FlushIcon, shop.flush_need_item_id);
     UH.SetText(FlushNeed, shop.flush_need_num);
     UH.SetText(DayFlush, Language.OpenServer.ShopDayFlush + ColorStr(left, color));
-    showTimeLeft(Timer, shop.timer);
+    this.showEnd(Timer, shop.timer);
     this.showFreeRefresh();
   }
 

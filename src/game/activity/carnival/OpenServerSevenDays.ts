@@ -15,7 +15,6 @@ import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
-import { showTimeLeft } from '../showTimeLeft';
 import { CarnivalPanel } from './CarnivalPanel';
 import { CarnivalTab } from './CarnivalTab';
 import { OpenServerData, type SevenDaysEntry } from './OpenServerData';
@@ -106,6 +105,6 @@ export class OpenServerSevenDays extends CarnivalPanel {
     RedPoint.SetNum(red);
     BtnGet.greyed = red === 0;
     BtnGet.SetTitle(red === 0 ? SevensDaysDone : SevensDaysWait);
-    showTimeLeft(Timer, timer);
+    this.showEnd(Timer, timer);
   }
 }

@@ -10,6 +10,7 @@ import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { PriceType } from '#game/offer/PriceType';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import { RoleData } from '#game/role/RoleData';
+import type { TimeMeter } from '#game/widgets/TimeMeter';
 import { clock } from '#platform/clock';
 import {
   PB_SCKaiFuQingDianInfo,
@@ -122,7 +123,8 @@ test('a pack is for sale until the carnival ends, also in a window that stays op
   expect([outcomes.splice(0), button.greyed]).toEqual([[packs[row]!.name_box], false]);
   pass(10);
   button.fireClick();
-  expect([outcomes, button.greyed]).toEqual([['活动已结束'], true]);
+  const time = part<TimeMeter>(OpenServerView, 'PanelCache/ex_NeoServer/Timer');
+  expect([outcomes, button.greyed, time.title]).toEqual([['活动已结束'], true, '活动已结束']);
   ViewManager.Inst().CloseView(OpenServerView);
 });
 
