@@ -1,12 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
+import { utf8Bytes } from '#framework/helpers/utf8';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Item } from '#game/bag/Item';
+import { ChatType } from '#game/chat/ChatType';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { PelletData } from '#game/role/pellet/PelletData';
 import { RealmData } from '#game/role/realm/RealmData';
+import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import {
   PB_CSChatSend,
@@ -14,6 +17,9 @@ import {
   PB_CSKnightsReq,
   PB_CSShuXingDanReq,
   PB_CSZhuZhanReq,
+  PB_RoleInfo,
+  PB_SCChatList,
+  PB_SCChatRet,
 } from '#proto';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
@@ -171,4 +177,28 @@ test('the chat carries words and calls for help; a card leads to who needs it', 
   await client.frames(3);
   expect(strip().isVisible).toBe(true);
   expect(client.errors).toEqual([]);
+});
+
+test('whoever reads older lines of the chat stays there until they speak', async () => {
+  await reachLevel(60);
+  const tell = (type: ChatType, count: number) => {
+    const line = PB_SCChatList.create({
+      roleInfo: PB_RoleInfo.create({ roleId: 9 }),
+      text: utf8Bytes('你好'),
+    });
+    player.send(PB_SCChatRet.create({ type, isNew: true, chatList: Array(count).fill(line) }));
+    return client.frames(5);
+  };
+  await client.open('ChatView');
+  const { scrollPane } = client.find<UIList>('ChatView', 'ListContent');
+  await tell(ChatType.BenFu, 20);
+  expect([scrollPane.posY > 0, scrollPane.posY]).toEqual([true, scrollPane.endY]);
+  scrollPane.posY = 100;
+  await tell(ChatType.KuaFu, 1);
+  await tell(ChatType.BenFu, 1);
+  expect(scrollPane.posY).toBe(100);
+  client.type('ChatView', 'Input', '你好');
+  await client.tap('ChatView', 'BtnSend');
+  await client.until('the own line shows', () => scrollPane.posY === scrollPane.endY);
+  client.close('ChatView');
 });

@@ -22,7 +22,7 @@ import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
 import { ChatContentCell } from './ChatContentCell';
 import { ChatCtrl } from './ChatCtrl';
-import { ChatData, ChatMessageType } from './ChatData';
+import { ChatData, type ChatMessageData, ChatMessageType } from './ChatData';
 import { ChatHelpCell } from './ChatHelpCell';
 import type { ChatType } from './ChatType';
 
@@ -59,6 +59,8 @@ export class ChatView extends BaseView {
     BtnZhuZhan: child<UIButton>(),
   };
 
+  private lastLine: ChatMessageData | undefined;
+
   override InitData(): void {
     const { TabList, ListContent, BtnSend, BtnClose, BtnZhuZhan } = this.viewNode;
     const data = ChatData.Inst();
@@ -75,18 +77,23 @@ export class ChatView extends BaseView {
     this.AddSmartDataCare(RoleData.Inst().ResultData, flush, 'roleLevel');
     this.AddSmartDataCare(ManualData.Inst().result_data, flush);
     this.AddSmartDataCare(ZhuZhanData.Inst().ActInfo, flush);
-    TabList.SetData(Language.Chat.Tab, flush);
+    TabList.SetData(Language.Chat.Tab, () => this.Flush(true));
   }
 
   private get channel(): ChatType {
     return this.viewNode.TabList.selectedIndex;
   }
 
-  private Flush(): void {
+  /** Whoever reads older lines stays there, unless they speak themselves. */
+  private Flush(toEnd = false): void {
     const { ListContent } = this.viewNode;
+    const { posY, endY } = ListContent.scrollPane;
     const lines = ChatData.Inst().GetChatListByType(this.channel);
+    const last = lines.at(-1);
+    const hasSpoken = last !== this.lastLine && last?.roleInfo?.roleId === RoleData.Inst().GetRoleId();
+    this.lastLine = last;
     ListContent.SetData(lines);
-    ListContent.scrollToView(lines.length - 1);
+    if (toEnd || hasSpoken || posY >= endY) ListContent.scrollToView(lines.length - 1);
   }
 
   private OnClickSend(): void {
