@@ -46,6 +46,7 @@ export const Enchant = {
 
 export const MainOther = {
   shop: '商城',
+  wheel: '夺宝',
   manual: '骑士手册',
   mystery_shop: '神秘商店',
   friend_rank: '好友排行',

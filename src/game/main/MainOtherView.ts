@@ -14,9 +14,10 @@ import { MainOtherCell, type OtherEntry, slideStep } from './MainOtherCell';
 
 /** The systems without a button of their own on the hub. */
 function otherEntries(): OtherEntry[] {
-  const { shop, guild, knight_card, item_recycling, bag } = Language.MainOther;
+  const { shop, wheel, guild, knight_card, item_recycling, bag } = Language.MainOther;
   return [
     { index: 0, bg: 'HongDi', title: shop, icon: 'JiShi', mod_key: Mod.Shop.View },
+    { index: 1, bg: 'ZiDi2', title: wheel, icon: 'DuoBao', mod_key: Mod.LoopMine.View },
     { index: 2, bg: 'LvDi', title: guild, icon: 'QiShiTuan', mod_key: Mod.Guild.Main },
     { index: 3, bg: 'HongDi', title: knight_card, icon: 'QiShiZhiZheng', mod_key: Mod.KnightCard.Main },
     { index: 5, bg: 'ZiDi2', title: item_recycling, icon: 'WuPinHuiShou', mod_key: Mod.ItemRecycling.Main },
