@@ -19,8 +19,6 @@ import { EquipCompareView } from './EquipCompareView';
 /** The place of the piece that still lies in the box; kept pieces have indexes of the server. */
 const IN_BOX = -1;
 
-const canDecompose = () => hooks.isFunctionOpen(Mod.EquipEnchant.Main).isOpen;
-
 /** What came out of boxes: the player wears, sells or decomposes piece by piece, the kept ones first. */
 @regNewView
 export class BoxEquipView extends EquipCompareView {
@@ -142,12 +140,15 @@ export class BoxEquipView extends EquipCompareView {
 
   private showSaleState(): void {
     const { Sale, Enchant } = Language.Box;
-    this.viewNode.BtnChange.visible = canDecompose();
     this.viewNode.BtnSale.SetTitle(this.isDecomposing ? Enchant : Sale);
   }
 
+  protected override get canDecompose(): boolean {
+    return hooks.isFunctionOpen(Mod.EquipEnchant.Main).isOpen;
+  }
+
   private get isDecomposing(): boolean {
-    return canDecompose() && BoxData.Inst().sale_state === 1;
+    return this.canDecompose && BoxData.Inst().sale_state === 1;
   }
 
   private get saleController() {

@@ -188,7 +188,8 @@ export class BoxInfoView extends BaseView {
     const { timer, BtnReduceTime, BtnHelp } = this.viewNode;
     timer.TotalTime(upgradeSeconds(), TimeFormatType.TYPE_TIME_0);
     BtnReduceTime.ShowRedPoint(GetAdRed() > 0);
-    BtnHelp.visible = hooks.isFunctionOpen(Mod.Guild.Main).isOpen;
+    const { isOpen } = hooks.isFunctionOpen(Mod.Guild.Main);
+    this.view!.getController('Guild')!.selectedPage = isOpen ? 'open' : 'locked';
     BtnHelp.SetData({ type: GuildHelpType.box, level: this.level });
   }
 

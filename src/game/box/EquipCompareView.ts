@@ -53,6 +53,11 @@ export abstract class EquipCompareView extends BaseView {
     this.AddSmartDataCare(BagData.Inst().EquipmentData, () => this.fillCards());
   }
 
+  /** Whether the player may choose between selling and decomposing. */
+  protected get canDecompose(): boolean {
+    return false;
+  }
+
   /** What a finished change of places leads to. */
   protected onSwapped(): void {}
   abstract OnClickSale(): void;
@@ -104,7 +109,8 @@ export abstract class EquipCompareView extends BaseView {
     if (piece === undefined) return;
     const { equip0, equip1 } = this.viewNode;
     const [card, wornCard] = this.isSwapped ? [equip0, equip1] : [equip1, equip0];
-    this.view!.getController('Cards')!.selectedPage = worn === undefined ? 'single' : 'pair';
+    const pair = this.canDecompose ? 'choice' : 'pair';
+    this.view!.getController('Cards')!.selectedPage = worn === undefined ? 'single' : pair;
     wornCard.visible = worn !== undefined;
     card.SetData({ equip_data: piece, cur_equip_data: worn });
     if (worn !== undefined) wornCard.SetData({ equip_data: worn });

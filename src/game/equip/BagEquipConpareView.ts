@@ -17,10 +17,7 @@ export class BagEquipConpareView extends EquipCompareView {
 
   override InitData(): void {
     super.InitData();
-    const { BtnChange, BtnSale } = this.viewNode;
-    // These pieces can't be decomposed.
-    BtnChange.visible = false;
-    BtnSale.SetTitle(Language.Box.Sale);
+    this.viewNode.BtnSale.SetTitle(Language.Box.Sale);
     this.view!.getChild('gAutoSale')!.visible = false;
     this.entry = undefined;
     this.AddSmartDataCare(EquipBagData.Inst().ResultData, () => this.refresh());
