@@ -2,6 +2,7 @@ import { COLORSTR } from '#framework/enums/COLORS';
 import { ColorStr } from '#framework/helpers/richText';
 
 export const Privilege = {
+  Entry: '特权',
   DailyReward: '每日奖励',
   ActiveReward: '激活奖励',
   FetchedTip: '今日已领取，明天再来哦',

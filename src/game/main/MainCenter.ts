@@ -270,11 +270,10 @@ export class MainCenter extends BaseItem {
 
   /** The page of the worn spirits is there once they are unlocked. */
   FlushLingShiInfo(): void {
-    const { TabEquip, TabLingShi, LingShiList, RedPointTabLingShi } = this.viewNode;
+    const { LingShiList, RedPointTabLingShi } = this.viewNode;
     const { isOpen } = hooks.isFunctionOpen(Mod.LingShi.View);
     const { worn, dots } = hubSources.spirits.get();
-    TabEquip.visible = isOpen;
-    TabLingShi.visible = isOpen;
+    this.getController('Tabs')!.selectedPage = isOpen ? 'shown' : 'none';
     if (!isOpen) this.midPages.selectedIndex = MidPage.Equipment;
     RedPointTabLingShi.SetNum(dots);
     LingShiList.SetData(worn);

@@ -1,6 +1,9 @@
+import { Language } from '#config/Language';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { SMDHandle } from '#framework/handles/SMDHandle';
+import { Mod } from '#framework/mod/Mod';
 import { SMDTriggerNotify } from '#framework/smartdata/smartdata';
+import { MainActIconTitle } from '#game/activity/MainActIconTitle';
 import { BoxData } from '#game/box/BoxData';
 import { boxSources } from '#game/box/boxSources';
 import { PB_CSTeQuanReq, PB_SCTeQuanInfo } from '#proto';
@@ -17,6 +20,7 @@ export class PrivilegeCtrl extends BaseCtrl {
 
   protected override initCtrl(): void {
     const data = PrivilegeData.Inst();
+    MainActIconTitle.set(Mod.Privilege.View, { show: () => ({ title: Language.Privilege.Entry }) });
     boxSources.mayOpenFast = () => data.IsCanBoxSpeed || ForeverCardData.Inst().IsActiveForeverCard();
     boxSources.mayOpenTen = () => data.ActiveParam(PRIVILEGE_TYPE.BOX_TEN) > 0;
     boxSources.extraAdverts = () => data.ActiveParam(PRIVILEGE_TYPE.BOX_ADVERT_TIMES);
