@@ -1,14 +1,21 @@
 import type { Browser, Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
+import { expect } from 'vitest';
 import { launchBrowser } from '#tests/browser/launchBrowser';
 
 /** An empty page in a real browser, in which functions of this folder run. */
 export class BenchPage {
+  /** What failed in the page: figures of it say nothing then. */
+  private readonly errors: string[] = [];
+
   private constructor(
     private readonly server: ViteDevServer,
     private readonly browser: Browser,
     readonly page: Page,
-  ) {}
+  ) {
+    page.on('console', (line) => line.type() === 'error' && this.errors.push(line.text()));
+    page.on('pageerror', ({ message }) => this.errors.push(message));
+  }
 
   static async open(): Promise<BenchPage> {
     const server = await createServer({
@@ -28,8 +35,9 @@ export class BenchPage {
   }
 
   /** Calls an exported function of a module. */
-  run(module: string, name: string): Promise<void> {
-    return this.page.evaluate(`import('/tests/bench/${module}.ts').then((module) => module.${name}())`);
+  async run(module: string, name: string): Promise<void> {
+    await this.page.evaluate(`import('/tests/bench/${module}.ts').then((module) => module.${name}())`);
+    expect(this.errors).toEqual([]);
   }
 
   async close(): Promise<void> {

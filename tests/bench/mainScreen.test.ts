@@ -45,7 +45,11 @@ test('ten boxes that open by themselves', async () => {
   const opened = () => BoxData.Inst().GetBoxInfo()?.openNum ?? 0;
   setBoxSet(PB_BoxSet.create({ equipEqality: 9 }));
   startAuto();
-  await frameTimes(() => opened() < 2);
+  // One of a role's first boxes holds none of its own pieces and halts the others.
+  await client.until('the right to welfare coins', () => client.isOpen('FuliBiOpenView'), 120);
+  client.close('FuliBiOpenView');
+  await client.wait(1);
+  startAuto();
   const last = opened() + 10;
   const times = await frameTimes(() => opened() < last);
   figure('Ten boxes by themselves, longest frame', Math.max(...times), frame, ' ms');

@@ -1,4 +1,6 @@
 import { autoDetectRenderer, Container, Sprite, Texture } from 'pixi.js';
+import { BrowserEnvironment } from '#platform/env/BrowserEnvironment';
+import { useEnvironment } from '#platform/env/Environment';
 import { Renderer } from '#platform/render/Renderer';
 import { Node } from '#platform/scene/Node';
 import { stage } from '#platform/scene/Stage';
@@ -26,6 +28,7 @@ function addCanvas(): HTMLCanvasElement {
 }
 
 async function makeNodes(count: number): Promise<Node[]> {
+  useEnvironment(new BrowserEnvironment());
   (await Renderer.on(addCanvas(), 0)).resize(width, height, 1, 1);
   const scene = new Node('scene');
   scene.setPosition(0, -height);

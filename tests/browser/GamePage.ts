@@ -159,6 +159,10 @@ export class GamePage {
     return this.inClient(
       `const { hardTexts } = await import('/tests/browser/hardTexts.ts');
       const { view } = views.getView(value) ?? [...views.views.values()].at(-1);
+      const alphas = (node) => [node.alpha, ...node.children.flatMap(alphas)].join();
+      // What fades in is read when it has come.
+      for (let former, looks = 0; former !== (former = alphas(view.node)) && looks < 10; looks++)
+        await new Promise((resolve) => setTimeout(resolve, 100));
       return hardTexts(view.node);`,
       name,
     );
