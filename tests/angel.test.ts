@@ -49,7 +49,7 @@ test('a tap while the first one is unanswered asks for nothing', async () => {
 
 test('a piece of holy attire rises; an empty slot tells how it is filled', async () => {
   await client.tap(view, 'UpComp/Slot3');
-  expect(client.texts.at(-1)).toBe('完成主线任务激活法阵魂石');
+  expect(client.texts.at(-1)).toBe('完成主线任务激活法阵圣装');
   await client.tap(view, 'UpComp/Slot0');
   await client.shows('HolAttireUpView');
   await client.tap('HolAttireUpView', 'BtnUp');

@@ -44,7 +44,7 @@ test('without enough chips the boxes are offered, at the top nothing', async () 
   client.find(window, 'BtnUp').fireClick();
   count.mockRestore();
   await client.shows('CoreCrisisBuyView');
-  expect(client.texts).toEqual(['宝石核心碎片不足']);
+  expect(client.texts).toEqual(['宝石之心碎片不足']);
   expect(client.sent(PB_CSLimitCoreReq)).toEqual([]);
 
   const levels = [0, 0, level(), 0, 0, 0];

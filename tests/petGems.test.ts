@@ -85,7 +85,7 @@ test('a wash adds affixes and leaves the locked ones', async () => {
 test('gems are composed into better ones; an open folder closes the others', async () => {
   const consumption = () => client.find<UIText>('PetGemComposeView', 'ConsumeNum').text;
   await client.open('PetGemComposeView');
-  expect(consumption()).toMatch(/^1级宠物生命宝石 {2}.*5.*\/3$/);
+  expect(consumption()).toMatch(/^1级符文宝石 {2}.*5.*\/3$/);
   await client.tap('PetGemComposeView', 'BtnAdd');
   await client.tap('PetGemComposeView', 'BtnCompose');
   expect(client.texts).toEqual(['合成材料数量不足']);
@@ -98,7 +98,7 @@ test('gems are composed into better ones; an open folder closes the others', asy
   await client.tap('PetGemComposeView', 'TreeGem/0');
   expect([client.find('PetGemComposeView', 'TreeGem').children.length, consumption()[0]]).toEqual([5, '1']);
   await client.tap('PetGemComposeView', 'TreeGem/4');
-  expect(consumption()).toMatch(/^1级奇异宝石 {2}.*3.*\/2$/);
+  expect(consumption()).toMatch(/^1级混沌宝石 {2}.*3.*\/2$/);
   const gems = data.tsGems.length;
   await client.tap('PetGemComposeView', 'BtnCompose');
   await client.shows('CommonRewardView');

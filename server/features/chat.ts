@@ -28,7 +28,7 @@ const smallTalk: Record<ChatType, readonly (readonly [resident: number, text: st
     [0, '新人报到，请大家多多关照～'],
   ],
   [ChatType.KuaFu]: [
-    [11, '巅峰竞技场见，各位骑士！'],
+    [11, '跨服竞技场见，各位骑士！'],
     [9, '有没有一起远航的朋友？'],
     [6, '星河灿烂，晚安。'],
   ],

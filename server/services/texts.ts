@@ -31,6 +31,6 @@ export const notices = (now: number) => [
     end_time: now + 30 * day,
     add_time: now - 2 * day,
     title: '更新说明',
-    content: '1. 新增精灵与羁绊。\n2. 优化宝箱自动开启。\n3. 修复若干问题。',
+    content: '1. 新增灵使与装备灵气。\n2. 优化宝箱自动开启。\n3. 修复若干问题。',
   },
 ];

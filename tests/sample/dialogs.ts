@@ -53,7 +53,7 @@ const samples: Record<string, ViewClass | { show(): void }> = {
   适龄提示: AgeTipView,
   等待: {
     show() {
-      popups.ShowWait('请稍后…');
+      popups.ShowWait('请稍候…');
       setTimeout(() => popups.HideWait(), 3000);
     },
   },

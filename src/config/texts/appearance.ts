@@ -2,7 +2,7 @@ export const Angel = {
   MainTitle: '法 阵',
   level_add: '等级加成',
   grade_add: '进阶加成',
-  tip: '完成主线任务激活法阵魂石',
+  tip: '完成主线任务激活法阵圣装',
   jie: '阶',
   tip2: '激活后才能幻化',
   tip3: '幻化成功',

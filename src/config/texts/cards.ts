@@ -21,7 +21,7 @@ export const ForeverCard = {
   UnLockGet: '激活立即获得',
   DailyGet: '每日可领取',
   Tip: '今日已领取',
-  ForeverCard: '终生卡',
+  ForeverCard: '终身卡',
 };
 
 export const KnightCard = {

@@ -36,12 +36,12 @@ export const IntegralTurntable = {
 };
 
 export const FuliTurntable = {
-  LimitTip: '今日钻石抽取已上限，请明日再来',
-  PrivilegeTip: '今日钻石抽取已上限，是否前往激活特权增加次数',
+  LimitTip: '今日抽取次数已达上限，请明日再来',
+  PrivilegeTip: '今日抽取次数已达上限，是否前往激活特权增加次数',
   LogDesc: `获得:${ColorStr('{0}x{1}', COLORSTR.White)}`,
   TodayTimes: `今日夺宝:${ColorStr('{0}/{1}', COLORSTR.Green4)}`,
   Name: ['骑士转盘', '公爵转盘', '帝王转盘'],
   LogTitle: '寻宝记录',
-  LogTip: '{0}最多记录30条最近记录',
+  LogTip: '仅保留最近30条记录',
   PrivilegeTip2: '激活骑士特权可用',
 };

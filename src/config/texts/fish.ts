@@ -70,7 +70,7 @@ export const Fish = {
     } as TextMap,
     StopSucc: '停止成功',
     PrivilegeTip: '激活{0}开启',
-    PrivilegeTip2: `激活${ColorStr('{0}', COLORSTR.Yellow3)}开启即可开启挖宝委托权限`,
+    PrivilegeTip2: `激活${ColorStr('{0}', COLORSTR.Yellow3)}即可开启自动考古`,
     SpeedTitle: '开启{0}倍速挖宝',
   },
   FishGet: {
@@ -108,6 +108,6 @@ export const Fish = {
   FishInfo: {
     RecordShow: '历史大小：{0}厘米',
   },
-  WaBaoingTips: '挖宝中,请稍后！',
+  WaBaoingTips: '挖宝中，请稍候！',
   ItemTypeName: { 0: '矿物大小', 1: '幸运', 2: '强度', 3: '防盗', 4: '售卖价格' } as TextMap,
 };

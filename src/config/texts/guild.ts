@@ -15,7 +15,7 @@ export const Guild = {
       `普通锻炼${ColorStr('{0}级', COLORSTR.Red2)}解锁`,
       `高级锻炼${ColorStr('{0}级', COLORSTR.Red2)}解锁`,
     ],
-    ResetTips: '是否确认消耗{0}{1}重置所有\n改造？重置后将清空改造等级，\n并返还全部资源',
+    ResetTips: '是否确认消耗{0}{1}重置所有\n锻炼？重置后将清空锻炼等级，\n并返还全部资源',
     AdvancedOpenTips: '普通锻炼{0}级开放',
   },
   GuildCreate: {

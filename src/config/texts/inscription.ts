@@ -43,5 +43,5 @@ export const Inscription = {
     BtnFree: '免费获取',
   },
   MainTag: ['铭文之心', '铭文图鉴', '铭文分解', '铭文宝箱'],
-  BtnEmptyAttr: '请安装铭文后再来查看',
+  BtnEmptyAttr: '请镶嵌铭文后再来查看',
 };

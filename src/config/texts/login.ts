@@ -8,15 +8,15 @@ export const Login = {
   EmptyAccount: '请输入账号',
   NoRole: '暂无角色',
   OtherLoginTitle: '提示',
-  OtherLoginTips: '账号在别处登陆，\n点击确定退出。',
-  SeverNameShow1: '{0}服 {1}前登陆',
+  OtherLoginTips: '账号在别处登录，\n点击确定退出。',
+  SeverNameShow1: '{0}服 {1}前登录',
   SeverNameShow2: '{0}服',
   RoleNameShow: '{0} {1}级',
   version: '资源版本号:{0}',
   StateShow: { 0: '关闭', 1: '新服', 2: '拥挤', 3: '爆满', 4: '测试', 5: '维护' } as TextMap,
   WaitTips: {
     def: '重连中…',
-    tips1: '请稍后…',
+    tips1: '请稍候…',
   },
   ServerTips: {
     NotOpenTips: '服务器暂未开启，开启时间\n{0}-{1}-{2} {3:D2}:{4:D2}:{5:D2}',

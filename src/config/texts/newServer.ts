@@ -33,7 +33,7 @@ export const OpenServer = {
   NeoShopTimesError: '该商品购买次数已用完',
   NeoShopbuyError: '购买该商品所需的货币不足',
   NeoShopbuyDiaError: '钻石不足，请前往充值',
-  Title: ['七日登陆', '开箱大吉', '新服特惠', '开服庆典', '集市商店'],
+  Title: ['七日登录', '开箱大吉', '新服特惠', '开服庆典', '集市商店'],
   NeoShopFlushFree: '免费刷新',
   NeoShopFlush: '刷新',
   NeoShopSellDone: '已售罄',
@@ -65,7 +65,7 @@ const raceValues = [
 export const NewServerCompetition = {
   RankNames: [
     '竞技场',
-    '法阵魂石',
+    '法阵圣装',
     '角色等级',
     '锢魔之塔',
     '冒险',

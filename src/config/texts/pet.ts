@@ -21,7 +21,7 @@ export const Pet = {
   grade_level: '{0}级',
   lock: '未解锁',
   select_skill_tip: '请选择一个技能书',
-  cost_tip: '锁定{0}个技能，每次学技能时外消耗{1}',
+  cost_tip: '锁定{0}个技能，每次学技能时额外消耗{1}',
   pet_skill_tab: ['初级技能书', '高级技能书', '顶级技能书'],
   no_select_skill: '没有选中的技能书',
   return_tip: '宠物已成功放生',

@@ -27,7 +27,7 @@ export const RoleSetting = {
 
 export const Role = {
   ScoreShow: '评分：{0}',
-  GuildShow: '公会：{0}',
+  GuildShow: '骑士团：{0}',
   Wu: '无',
 };
 
@@ -71,7 +71,7 @@ export const Manual = {
 export const Realm = {
   Level: '{0}级',
   UpLevel: '请先完成晋升任务',
-  UpLose: '晋升失败需要去提升战斗力',
+  UpLose: '晋升失败，请先提升战力',
 };
 
 export const Pellet = {

@@ -15,7 +15,7 @@ export const Territory = {
   BotState: ['兴奋', '正常', '疲劳', '脱力'],
   BotDesc: '采集次数越多，树仆越疲劳',
   BotNum2: '树仆数量：{0}',
-  Level2: '领地等级；{0}',
+  Level2: '领地等级：{0}',
   Limit: '上限{0}',
   UseNum: '{0}/{1}',
   UseNum2: `${ColorStr('{0}', COLORSTR.Red1)}/{1}`,

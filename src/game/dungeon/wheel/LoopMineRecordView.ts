@@ -1,5 +1,4 @@
 import { Language } from '#config/Language';
-import { Format } from '#framework/helpers/Format';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
@@ -10,8 +9,6 @@ import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
-
-const helpText = 1;
 
 /** A line in rich text. */
 export interface RecordLine {
@@ -51,8 +48,8 @@ export class LoopMineRecordView extends BaseView<RecordParam> {
 
   override InitData({ record_list, title }: RecordParam): void {
     const { viewNode: nodes } = this;
-    nodes.Board.SetData(new BoardData(this, title, helpText));
+    nodes.Board.SetData(new BoardData(this, title));
     nodes.record_list.SetData(record_list);
-    UH.SetText(nodes.Tip, Format(Language.FuliTurntable.LogTip, title));
+    UH.SetText(nodes.Tip, Language.FuliTurntable.LogTip);
   }
 }

@@ -27,8 +27,8 @@ test('claimable tasks stand first, claimed ones last; what the table lacks is le
   const words = data.GetTaskList().map(({ title_show }) => title_show.replaceAll(/<[^>]*>/g, ''));
   expect([...words, ...data.GetPackList().map(({ id }) => id)]).toEqual([
     '神器总等级达到10级( 10/10 )',
-    '神器寻宝20次( 9/20 )',
-    '神器寻宝5次( 5/5 )',
+    '抽取神器20次( 9/20 )',
+    '抽取神器5次( 5/5 )',
     3,
   ]);
 });
