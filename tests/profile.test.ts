@@ -87,10 +87,11 @@ test('the first new name is free; success is told when the name has changed', as
     return client.texts.splice(0);
   };
   const diamonds = Item.GetNum(CommonId.Diamond);
-  expect(await rename('')).toEqual(['名字不能为空']);
+  for (const blank of ['', ' ']) expect(await rename(blank)).toEqual(['名字不能为空']);
   expect(await rename('一二三四五六七八九')).toEqual(['超过字数限制']);
   expect(client.sent(PB_CSRoleNameSetReq)).toEqual([]);
-  expect(await rename('小橘子')).toEqual(['修改名字成功']);
+  // Keyboards add such a blank.
+  expect(await rename('小橘子 ')).toEqual(['修改名字成功']);
   expect([RoleData.Inst().GetRoleName(), Item.GetNum(CommonId.Diamond)]).toEqual(['小橘子', diamonds]);
   expect(await rename('小橘子')).toEqual(['不可更改相同名字']);
   expect(await rename('大橘子')).toEqual(['修改名字成功']);

@@ -54,9 +54,7 @@ interface StoredMail extends Mail {
   isFetched: boolean;
 }
 
-const hour = 3600;
-
-const firstMails: readonly (Mail & { age: number })[] = [
+const firstMails: readonly Mail[] = [
   {
     type: MailType.Usual,
     subject: '欢迎来到冒险世界',
@@ -66,26 +64,23 @@ const firstMails: readonly (Mail & { age: number })[] = [
       { item_id: 40004, num: 20 },
       { item_id: 40010, num: 5 },
     ],
-    age: hour,
   },
   {
     type: MailType.Usual,
     subject: '冒险小贴士',
     text: '穿上更好的装备，战力就会提升。\n点击主界面的宝箱等级可以升级宝箱，等级越高，装备越好。',
     items: [],
-    age: 5 * hour,
   },
   {
     type: MailType.Act,
-    subject: '开服庆典奖励',
-    text: '感谢您参加开服庆典，这是您的活动奖励，请查收。',
+    subject: '开服礼物',
+    text: '感谢您加入冒险，这份礼物请收下。',
     items: [{ item_id: 40001, num: 100 }],
-    age: 26 * hour,
   },
 ];
 
 const mailbox = new PlayerState('mailbox', ({ now }) => {
-  const mails = firstMails.map(({ age, ...mail }, index): StoredMail => store(mail, index + 1, now() - age));
+  const mails = firstMails.map((mail, index) => store(mail, index + 1, now()));
   return { mails, nextIndex: mails.length + 1 };
 });
 

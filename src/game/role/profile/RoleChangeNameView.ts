@@ -63,7 +63,7 @@ export class RoleChangeNameView extends BaseView {
   }
 
   private OnClickChange(): void {
-    const name = this.viewNode.NameInput.text;
+    const name = this.viewNode.NameInput.text.trim();
     const { cost } = this;
     const refusal = refusalOf(name);
     if (cost && Item.GetNum(cost.item_id) < cost.num)
