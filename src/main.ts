@@ -24,6 +24,7 @@ import { defineScene, loadScene } from '#launch/scenes';
 import { registerKinds } from '#platform/ui/index';
 import type { UIObject } from '#platform/ui/UIObject';
 import { NodePools } from '#ui/effects/NodePools';
+import { FloatingTextDate } from '#ui/popups/FloatingTextDate';
 import { controllers } from './controllers';
 
 /** Starts the client in the environment that is in use. */
@@ -49,7 +50,10 @@ function fillHooks(): void {
     isSmartDataChecked: () => PackageData.Inst().getCheckSMD(),
     askDeveloper: (question) => globalThis.confirm?.(question),
     showText: (text) => PublicPopupCtrl.Inst().Center(text),
-    viewRequested: (viewKey) => GuideCtrl.Inst().OnViewRequested(viewKey),
+    viewRequested(viewKey) {
+      GuideCtrl.Inst().OnViewRequested(viewKey);
+      FloatingTextDate.Inst().EndGains();
+    },
     viewClosed: () => GuideCtrl.Inst().CheckNoviceGuide(),
     guideAnchor: (name, component) => GuideCtrl.Inst().SetGuideUi(name, component as UIObject | null),
     reportProgress: (point) => reportProgress(point as Progress),

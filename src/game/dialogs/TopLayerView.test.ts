@@ -6,6 +6,7 @@ import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIText } from '#platform/ui/UIText';
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { openWindow, part, pass } from '#tests/fixtures/windows';
+import { FloatingTextDate } from '#ui/popups/FloatingTextDate';
 import { PublicPopupCtrl } from './PublicPopupCtrl';
 import { TopLayerView } from './TopLayerView';
 
@@ -41,6 +42,19 @@ test('texts follow each other and push the earlier ones up; none is dropped', ()
   pass(0.4);
   expect(lines('FloatingText', 'title')).toEqual(['7']);
   expect(part<UIComponent>(TopLayerView, 'FloatingText').numChildren).toBe(6);
+});
+
+test('gains end when another window opens later; other texts stay', () => {
+  pass(3);
+  popups.Center('done');
+  popups.CenterAttr('speed', 1);
+  popups.CenterAttr('life', 1);
+  pass(0.5);
+  FloatingTextDate.Inst().EndGains();
+  popups.CenterAttr('attack', 1);
+  pass(0.5);
+  expect(lines('FloatingText', 'title')).toEqual(['done', 'attack']);
+  pass(3);
 });
 
 test('an announcement starts once the one before has made room', () => {

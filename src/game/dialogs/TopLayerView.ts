@@ -45,6 +45,7 @@ export class TopLayerView extends BaseView {
   override InitData(): void {
     const queues = FloatingTextDate.Inst();
     this.AddSmartDataCare(queues.resultData, () => this.viewNode.FloatingText.Init(), 'val');
+    this.AddSmartDataCare(queues.resultData, () => this.viewNode.FloatingText.EndGains(), 'gainsEnd');
     this.AddSmartDataCare(queues.marqueeData, () => this.viewNode.MarqueeText.Init(), 'flush');
     this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.FlushRoleCapShow(), 'roleCap');
   }

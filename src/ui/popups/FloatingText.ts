@@ -24,6 +24,11 @@ export class FloatingText extends UIComponent {
     if (!this.is_playing) this.FixCreateItem();
   }
 
+  /** The player has gone on to another window. */
+  EndGains(): void {
+    for (const row of this.float_list) if (FloatingTextDate.Inst().isOver(row.GetData())) row.visible = false;
+  }
+
   private FixCreateItem(): void {
     const text = FloatingTextDate.Inst().GetFloatQuene();
     if (text === undefined) return;

@@ -1,5 +1,6 @@
 import { DataBase } from '#framework/DataBase';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
+import { clock } from '#platform/clock';
 
 /** A short notice that rises in the middle of the screen. */
 export interface FloatText {
@@ -9,6 +10,14 @@ export interface FloatText {
   arrow?: number;
 }
 
+/** One with the time at which it was told, in milliseconds since the start. */
+export interface ToldText extends FloatText {
+  time: number;
+}
+
+/** Milliseconds within which a gain and the window that celebrates it come together. */
+const together = 300;
+
 export interface MarqueeText {
   desc: string;
 }
@@ -16,7 +25,9 @@ export interface MarqueeText {
 class FloatResult {
   /** Changes with every text that joins the queue. */
   @smartdata val = 0;
-  readonly result: FloatText[] = [];
+  /** Gains that were told before this time are over. */
+  @smartdata gainsEnd = 0;
+  readonly result: ToldText[] = [];
 }
 
 class WaitInfo {
@@ -42,7 +53,7 @@ export class FloatingTextDate extends DataBase {
   }
 
   AddFloatText(text: FloatText): void {
-    this.resultData.result.push(text);
+    this.resultData.result.push({ ...text, time: clock.sinceStart });
     this.FlushVal();
   }
 
@@ -51,8 +62,19 @@ export class FloatingTextDate extends DataBase {
     this.resultData.val = val < countedChanges ? val + 1 : 0;
   }
 
+  /** What the player has gained is told over the window in which that was, not over the title of the next one. */
+  EndGains(): void {
+    const { result } = this.resultData;
+    this.resultData.gainsEnd = clock.sinceStart - together;
+    result.splice(0, result.length, ...result.filter((text) => !this.isOver(text)));
+  }
+
+  isOver({ arrow, time }: ToldText): boolean {
+    return arrow !== undefined && time < this.resultData.gainsEnd;
+  }
+
   /** Takes the text that has waited longest. */
-  GetFloatQuene(): FloatText | undefined {
+  GetFloatQuene(): ToldText | undefined {
     return this.resultData.result.shift();
   }
 

@@ -3,16 +3,16 @@ import type { UIRichText } from '#platform/ui/UIRichText';
 import { BaseItem } from '../BaseItem';
 import { child } from '../nodes';
 import { UH } from '../UH';
-import type { FloatText } from './FloatingTextDate';
+import type { ToldText } from './FloatingTextDate';
 
 /** A text wider than this gets several lines. */
 const mostWidth = 640;
 
 /** One line of the floating texts; its transition "t0" lets it come and go. */
-export class FloatingTextFadeItem extends BaseItem<FloatText> {
+export class FloatingTextFadeItem extends BaseItem<ToldText> {
   override viewNode = { title: child<UIRichText>(), arrow: child<UILoader>() };
 
-  override SetData(data: FloatText): void {
+  override SetData(data: ToldText): void {
     super.SetData(data);
     const { title, arrow } = this.viewNode;
     title.autosize = 'both';
