@@ -113,12 +113,20 @@ test('a card brings its gift once a day, by the level at which it was bought', (
   }
   settle();
   expect([data.GetMonthlyCardInfo2(0)!.haveDays, dots()]).toEqual([29, 0]);
-  // Afterwards it is offered as it would be bought now.
-  clock.advance(30 * day * 1000);
+  // On its last day, and afterwards, it is offered as it would be bought now.
+  const offered = () => data.GetMonthlyCardInfo(0)!.day_reward_item[0]!.num;
+  clock.advance(28 * day * 1000);
   MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.INFO, 0);
-  expect(data.GetMonthlyCardInfo(0)!.day_reward_item[0]!.num).toBeGreaterThan(gift(0));
+  const before = offered();
+  MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.FETCH, 0);
+  expect([before, offered()]).toEqual([gift(0), gift(1)]);
   offers.get(ACTIVITY_TYPE.MonthlyCard)!(player, 0, 0)!.deliver();
-  expect(data.GetMonthlyCardInfo2(0)).toMatchObject({ buyLevel: 80, haveDays: 30 });
+  expect(data.GetMonthlyCardInfo2(0)).toMatchObject({ buyLevel: 80, haveDays: 31 });
+  clock.advance(31 * day * 1000);
+  role.of(player).level = 120;
+  RoleData.Inst().SetRoleLevel(120);
+  MonthlyCardCtrl.Inst().SendReq(MonthlyCard_OP_TYPE.INFO, 0);
+  expect(offered()).toBe(gift(2));
 
   data.onSwitch();
   expect(data.IsActiveMonthlyCard()).toBe(false);

@@ -54,10 +54,8 @@ export class MonthlyCardCell extends BaseItem<PB_RaMonthCardData> {
     );
   }
 
-  /** A card is for sale when it does not run, and on its last day once that day's gift is taken. */
   private get isForSale(): boolean {
-    const { haveDays, fetchMark } = this.GetData();
-    return haveDays === 0 || (haveDays === 1 && fetchMark !== 0);
+    return MonthlyCardData.Inst().IsForSale(this.GetData());
   }
 
   override SetData(card: PB_RaMonthCardData): void {

@@ -30,9 +30,16 @@ export class MonthlyCardData extends DataBase {
     return this.ResultData.info?.cardList[cardType];
   }
 
-  /** What the card brings: it stays as it was for the level at which the card was bought. */
+  /** A card is for sale while it does not run, and on its last day once that day's gift is taken. */
+  IsForSale({ haveDays, fetchMark }: PB_RaMonthCardData): boolean {
+    return haveDays === 0 || (haveDays === 1 && fetchMark !== 0);
+  }
+
+  /** What the card brings: it stays as it was for the level at which the card was bought, until it can be bought anew. */
   GetMonthlyCardInfo(cardType: number): MonthlyCardRow | undefined {
-    const level = this.GetMonthlyCardInfo2(cardType)?.buyLevel || RoleData.Inst().GetRoleLevel();
+    const card = this.GetMonthlyCardInfo2(cardType);
+    const boughtAt = card === undefined || this.IsForSale(card) ? 0 : card.buyLevel;
+    const level = boughtAt || RoleData.Inst().GetRoleLevel();
     const rows = Cfg.CfgMonthlyCard?.month_card_configuration.filter((row) => row.card_type === cardType);
     return ActivityFuncsData.GetLevelCfg(rows ?? [], level)[0];
   }
