@@ -13,6 +13,7 @@ import type { ExtendCfg } from '#ui/BaseView';
 import { child } from '#ui/nodes';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
+import { PackCell } from '../pack/PackCell';
 import { TimedPackPanel } from '../pack/PackPanel';
 import { ShenQiDrawCtrl } from './ShenQiDrawCtrl';
 import { type ArtifactTask, ShenQiDrawData } from './ShenQiDrawData';
@@ -104,5 +105,6 @@ class ShenQiDrawView extends TimedPackPanel {
 export const shenQiDrawComponents: ExtendCfg[] = [
   { ResName: 'ShenQiDrawView', ExtendsClass: ShenQiDrawView },
   { ResName: 'ShenQiDrawCell', ExtendsClass: ShenQiDrawCell },
+  { ResName: 'BoxManorItem', ExtendsClass: PackCell },
   { ResName: 'ShenQiDrawTab', ExtendsClass: ShenQiDrawTab },
 ];

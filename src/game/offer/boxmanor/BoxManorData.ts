@@ -12,6 +12,7 @@ import { manorPacks } from './manorPacks';
 /** Packs that change on each of the activity's first days. */
 export class BoxManorData extends PackData<PB_SCRaChestManorInfo> {
   readonly type = ACTIVITY_TYPE.BoxManor;
+  readonly effects = { box: 4164062 };
   protected override readonly isReversed = true;
 
   protected packs({ openLevel, buyTimes }: PB_SCRaChestManorInfo): PackRow[] {

@@ -1,3 +1,4 @@
+import { Language } from '#config/Language';
 import { buyOffer } from '#game/orders/buyOffer';
 import type { Pack } from '../pack/Pack';
 import { PackData } from '../pack/PackData';
@@ -20,6 +21,8 @@ export enum BundlePart {
 
 /** Packs that are sold one by one, or all of a page together. They keep their places. */
 export abstract class BundleData<Info extends object> extends PackData<Info> {
+  readonly soldOutTitle = Language.ChaoZhiHaoLi.YetBuy;
+
   /** What a page's packs cost together; nothing when they are not sold so (any more). */
   protected abstract bundle(page: number, packs: readonly Pack[]): Bundle | undefined;
 

@@ -58,7 +58,7 @@ class TianXuanPanel extends PackPanel {
     UH.SetText(Lbtitle2, second);
     UH.SetText(Lbtitle3, third);
     EffTime.PlayEff(timeEffect);
-    List.scrollPane.scrollStep = List.width / packsInView;
+    List.scrollPane.scrollStep = (List.width + List.columnGap) / packsInView;
     ImgLeft.onClick(() => List.scrollPane.step(-1, true));
     ImgRight.onClick(() => List.scrollPane.step(1, true));
     FreeCell.onClick(() => {

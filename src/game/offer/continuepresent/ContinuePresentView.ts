@@ -5,6 +5,7 @@ import { HubPanel } from '#game/activity/hub/HubPanel';
 import { InviteFriendCtrl } from '#game/activity/invite/InviteFriendCtrl';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { ChannelAgent } from '#game/host/ChannelAgent';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { UIList } from '#platform/ui/UIList';
@@ -77,6 +78,8 @@ class ContinuePresentView extends HubPanel {
     const { bg, BtnPreView, BtnInvitation, BtnCharge, EffStar, EffItem } = this.viewNode;
     bg.icon = 'loader/lei_chong/LianChongBg';
     BtnPreView.onClick(() => ViewManager.Inst().OpenView(ContinuePresentPreView));
+    BtnInvitation.visible = ChannelAgent.Inst().isAgent;
+    if (!BtnInvitation.visible) BtnCharge.x = (BtnInvitation.x + BtnCharge.x) / 2;
     BtnInvitation.onClick(() => InviteFriendCtrl.Inst().InviteFriend());
     BtnCharge.onClick(() => ViewManager.Inst().OpenViewByKey(Mod.Shop.DiamondShop));
     EffStar.PlayEff(starEffect);

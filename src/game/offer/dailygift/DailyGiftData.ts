@@ -17,6 +17,7 @@ import { PackData } from '../pack/PackData';
 /** Packs for every day, week and month; one of them is free. */
 export class DailyGiftData extends PackData<PB_SCRaDailyGiftInfo> {
   readonly type = ACTIVITY_TYPE.DailyGift;
+  readonly effects = { button: 4164061 };
 
   protected packs({ level, buyCount }: PB_SCRaDailyGiftInfo): PackRow[] {
     const sign = RechargeData.Inst().GetLocalSign();

@@ -1,3 +1,4 @@
+import { Language } from '#config/Language';
 import type { ItemAmount } from '#config/tables/cells';
 import { Item } from '#game/bag/Item';
 import { RechargeData } from '#game/orders/RechargeData';
@@ -5,6 +6,7 @@ import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import { showClaim } from '#game/widgets/claimShow';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { RedPoint } from '#game/widgets/RedPoint';
+import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import { BaseItem } from '#ui/BaseItem';
@@ -31,7 +33,7 @@ export class FundCell extends BaseItem<FundReward> {
     Cell: child<ItemCell>(),
     lock: child<UIObject>(),
     get: child<UIObject>(),
-    BtnGet: child<UIObject>(),
+    BtnGet: child<UIButton>(),
     redPoint: child<RedPoint>(),
     effect: child<UIEffectShow>(),
   };
@@ -49,7 +51,9 @@ export class FundCell extends BaseItem<FundReward> {
     Cell.SetData(item && Item.Create(item, { is_num: true }));
     lock.visible = is_lock;
     get.visible = is_get;
-    BtnGet.visible = isClaimable || (isHigher && fund.IsOfferedBy(row));
+    const isOffer = isHigher && fund.IsOfferedBy(row);
+    BtnGet.visible = isClaimable || isOffer;
+    BtnGet.title = isOffer ? RechargeData.UnitStrByGold(fund.GetCost()) : Language.ActCommon.LingQu;
     redPoint.SetNum(isClaimable);
     showClaim(effect, isClaimable);
   }

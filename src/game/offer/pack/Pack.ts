@@ -43,6 +43,10 @@ export interface PackOffer {
   readonly type: ACTIVITY_TYPE;
   /** Changes with every message about the packs. */
   readonly ResultData: object;
+  /** What plays on a pack's box and on its button while it is for sale. */
+  readonly effects?: { box?: number; button?: number };
+  /** What the button of a sold-out pack says, in place of its being claimed or bought. */
+  readonly soldOutTitle?: string;
   /** The packs in the order in which they are shown. */
   GetPackList(): Pack[];
   Buy(pack: Pack): void;

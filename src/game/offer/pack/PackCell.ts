@@ -1,6 +1,7 @@
 import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import { effectPlayer } from '#game/widgets/EffectPlayer';
 import type { UILabel } from '#platform/ui/UILabel';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
@@ -33,7 +34,7 @@ export class PackCell extends BaseItem<Pack> {
   override SetData(pack: Pack): void {
     super.SetData(pack);
     const { Box, TxtName, TxtValue, LbDis, ListReward, TxtLimit, BtnBuy } = this.viewNode;
-    const { name, rewards, value = '', discount = '', limit, limitText = '', look = 1 } = pack;
+    const { offer, name, rewards, value = '', discount = '', limit, limitText = '', look = 1 } = pack;
     const is_gray = isSoldOut(pack);
     UH.SpriteName(Box, 'CommonItem', `GiftBox${look}`);
     UH.SetText(TxtName, name);
@@ -43,5 +44,10 @@ export class PackCell extends BaseItem<Pack> {
     UH.SetText(TxtLimit, limit > 0 ? Format(limitText, packsLeft(pack), limit) : '');
     ListReward.SetData(Item.DefaultCreateListItem(rewards, { is_num: true, is_gray }));
     showPrice(BtnBuy, pack);
+    const { box, button } = (!is_gray && offer.effects) || {};
+    BtnBuy.playEffect(button);
+    const onBox = effectPlayer(this, 'BoxEffect');
+    if (box === undefined) onBox?.StopAllEff();
+    else onBox?.PlayEff(box);
   }
 }

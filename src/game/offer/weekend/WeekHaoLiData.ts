@@ -9,6 +9,7 @@ import { PackData } from '../pack/PackData';
 /** The packs of the weekend. */
 export class WeekHaoLiData extends PackData<PB_SCRaWeekendHaoLiInfo> {
   readonly type = ACTIVITY_TYPE.WeekHaoLi;
+  readonly effects = { box: 4164104, button: 4164100 };
   protected override readonly isReversed = true;
   protected override readonly soldOutTip = Language.Common.buy_limit;
 

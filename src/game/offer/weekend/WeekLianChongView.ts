@@ -17,6 +17,7 @@ import { UH } from '#ui/UH';
 import { WeekLianChongData, type WeekLianChongReward, ZMLC_RewardState } from './WeekLianChongData';
 
 const claimableEffect = 4164110;
+const pageEffect = 4164111;
 const tiers = 3;
 
 /** A reward with its state; a tap claims it. */
@@ -80,9 +81,11 @@ class WeekLianChongView extends HubPanel {
     Cost: childList<UIText>(tiers),
     HistoryRecharge: child<UIText>(),
     ContinueItem: childList<WeekLianChongItem>(tiers),
+    timeeffect: child<UIEffectShow>(),
   };
 
   protected override InitPanel(): void {
+    this.viewNode.timeeffect.PlayEff(pageEffect);
     this.AddSmartDataCare(WeekLianChongData.Inst().WeekLianChongSmartData, () => this.Flush());
     this.Flush();
   }
