@@ -17,6 +17,7 @@ import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
 import { WanNengKaView } from '#game/dialogs/WanNengKaView';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { RechargeType } from '#game/orders/RechargeType';
+import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import {
@@ -116,7 +117,11 @@ async function show(way: string): Promise<[view: string, path: string]> {
   const isPage = client.program.ViewManager.Inst().getView(view) instanceof HubView;
   const paths = taps.map((path) => (isPage ? `dot/0/${path}` : path));
   for (const path of paths.slice(0, -1)) await client.tap(view, path);
-  return [view, paths.at(-1)!];
+  const path = paths.at(-1)!;
+  const [, list, row] = path.match(/^(.*List)\/(\d+)\//) ?? [];
+  if (list) client.find<UIList>(view, list).scrollToView(Number(row));
+  await client.frames(2);
+  return [view, path];
 }
 
 /** What the player reads of a thing for sale: the row of its list, or all of the window that has no list. */

@@ -15,7 +15,7 @@ const stays = [
   /^LoginData\./,
   /^FloatingTextDate\./,
   /^ActivityRandData\./,
-  /\.(activity|advert|advertTip|funds|isConfirmed|isReversed|isSoldByRewards|operation|product|soldOutTip|texts|timeFormat|type|words)$/,
+  /\.(activity|advert|advertTip|effects|funds|isConfirmed|isReversed|isSoldByRewards|operation|product|soldOutTip|soldOutTitle|texts|timeFormat|type|words)$/,
   // Read from the tables.
   /\.(steps|rows|task_cfg|MaxEnchantLevel|MaxEnchantNum)$/,
   // Ended timers.

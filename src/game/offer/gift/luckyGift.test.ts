@@ -22,7 +22,7 @@ test('the window sells the pack it shows, by its place in the list of the server
   vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(({ orderId }) => void payOrder(player, orderId));
   const data = LuckyGiftData.Inst();
   const places = () => data.GetPackList().map(({ id }) => id);
-  role.of(player).level = 30;
+  role.of(player).level = 120;
   RoleData.Inst().SetRoleLevel(30);
   logIn();
   pass();

@@ -1,0 +1,141 @@
+import { beforeAll, expect, test } from 'vitest';
+import { currencyOf, PriceType } from '#game/offer/PriceType';
+import { loadTables } from '../../../server/tables';
+import type { ItemAmount } from './cells';
+import { Cfg } from './index';
+
+/** A pack for sale. Those of a group lie side by side. */
+interface Sale {
+  group?: number | string;
+  type?: PriceType;
+  price: number;
+  rewards: readonly ItemAmount[];
+  /** What the offer says that it is worth, in the unit of the price. */
+  value?: number;
+}
+
+const diamond = currencyOf(PriceType.Diamond);
+/** What things cost in the mall, in diamonds. What it doesn't sell counts nothing. */
+const mall = new Map([[diamond, 1]]);
+
+beforeAll(() => {
+  loadTables();
+  for (const { item_id, item_num, exchange_item_id, exchange_item_num } of Cfg.CfgShopData!.shop) {
+    if (exchange_item_id !== diamond) continue;
+    const price = exchange_item_num / item_num;
+    mall.set(item_id, Math.min(price, mall.get(item_id) ?? price));
+  }
+});
+
+const worth = (list: readonly ItemAmount[]): number =>
+  list.reduce((sum, { item_id, num }) => sum + num * (mall.get(item_id) ?? 0), 0);
+
+/** A top-up brings as many diamonds as the tables' unit of money counts. */
+const inDiamonds = (type: PriceType, price: number): number =>
+  type === PriceType.Gold ? price * mall.get(currencyOf(type))! : price;
+
+/** Packs for money are dearer than all that are paid with what the game gives. */
+const isDearer = ({ type = PriceType.Money, price }: Sale, other: Sale): boolean => {
+  const { type: otherType = PriceType.Money } = other;
+  if ((type === PriceType.Money) !== (otherType === PriceType.Money)) return type === PriceType.Money;
+  return inDiamonds(type, price) > inDiamonds(otherType, other.price);
+};
+
+interface FundTable {
+  phase_configure: readonly { phase: number; buy_money: number }[];
+  gift_configure: readonly { phase: number; senior_item: readonly ItemAmount[] }[];
+}
+const phases = ({ phase_configure, gift_configure }: FundTable): Sale[] =>
+  phase_configure.map(({ phase, buy_money }) => ({
+    price: buy_money,
+    rewards: gift_configure.filter((row) => row.phase === phase).flatMap((row) => row.senior_item),
+  }));
+
+const offers: Readonly<Record<string, () => Sale[]>> = {
+  'daily gifts': () =>
+    Cfg.CfgDailyGift!.reward.map((row) => ({
+      group: row.start_level,
+      type: row.price_type,
+      price: row.price,
+      rewards: row.reward_item,
+      value: row.gift_value * 1000,
+    })),
+  'weekend packs': () =>
+    Cfg.CfgWeekHaoLiData!.gift_configure.map((row) => ({
+      group: row.start_level,
+      type: row.price_type,
+      price: row.price,
+      rewards: row.reward_item,
+    })),
+  manor: () =>
+    Cfg.CfgBoxManorData!.reward.map((row) => ({
+      group: `${row.start_level} ${row.refresh_every_day}`,
+      type: row.price_type,
+      price: row.buy_money,
+      rewards: row.reward_item,
+      value: row.original_price,
+    })),
+  'flash sale': () =>
+    Cfg.CfgMeiRiMiaoSha!.reward_configuration.map((row) => ({ price: row.price, rewards: row.reward_item })),
+  'value gifts': () =>
+    Cfg.CfgChaoZhiHaoLi!.reward_configuration.map((row) => ({
+      price: row.price,
+      rewards: row.reward_item,
+      value: row.gift_value,
+    })),
+  'exclusive packs': () =>
+    Cfg.CfgExclusiveGiftBagData!.gift_configuration.map((row) => ({
+      group: row.grade_num,
+      price: row.recharge_equal_diamond_num,
+      rewards: row.reward_item,
+      value: row.value,
+    })),
+  'lucky packs': () =>
+    Cfg.CfgLuckyGift!.gift_configure.map((row) => ({
+      type: row.price_type,
+      price: row.buy_money,
+      rewards: row.reward_item,
+      value: row.original_price,
+    })),
+  'chosen packs': () =>
+    Cfg.CfgTianXuanZhiLiData!.gift_configuration.map((row) => ({
+      type: row.price_type,
+      price: row.price,
+      rewards: row.item,
+      value: row.gift_value,
+    })),
+  'artifact packs': () =>
+    Cfg.CfgShenQiDuoBao!.gift_configuration.map((row) => ({
+      type: row.price_type,
+      price: row.price,
+      rewards: row.reward_item,
+    })),
+  'the package of day gifts': () => {
+    const { buy_configure, gift_configure } = Cfg.CfgShouChongDingZhiData!;
+    const rewards = gift_configure.flatMap((row) => row.reward_item);
+    return buy_configure.map(({ price, value }) => ({ price, rewards, value }));
+  },
+  'the level fund': () => phases(Cfg.CfgLevelFundData!),
+  'the box fund': () => phases(Cfg.CfgBoxFundData!),
+  'the power fund': () => phases(Cfg.CfgScoreFund!),
+};
+
+test.each(Object.entries(offers))(
+  'a dearer pack holds more, and none less than it costs or says: %s',
+  (_, list) => {
+    const sales = list();
+    const wrong = sales.flatMap((sale, index) => {
+      const { type = PriceType.Money, price, value = 0, rewards } = sale;
+      const least = inDiamonds(type, Math.max(price, value));
+      const better = sales.findIndex(
+        (other) =>
+          other.group === sale.group && isDearer(sale, other) && worth(other.rewards) >= worth(rewards),
+      );
+      return [
+        ...(worth(rewards) < least ? [`${index} for ${price} holds ${worth(rewards)}, not ${least}`] : []),
+        ...(better >= 0 ? [`${index} for ${price} holds no more than ${better}`] : []),
+      ];
+    });
+    expect(wrong).toEqual([]);
+  },
+);
