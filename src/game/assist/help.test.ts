@@ -108,12 +108,13 @@ function playAmongResidents() {
 
 test('there is always somebody to help, as often as each day allows', () => {
   const { player, open, ask, sleep } = playAmongResidents();
+  const requestFor = [ZhuZhanReqType.TYPE_HELP_BOSS, ZhuZhanReqType.TYPE_HELP_TOWER];
   let helps = 0;
   helpListeners.push(() => helps++);
   helpFeature.onLogin!(player);
   for (const done of [15, 30]) {
     for (let time = 0; time < 20; time++) {
-      for (const { zhuZhanType, index } of [...open.values()]) ask(zhuZhanType + 2, index);
+      for (const { zhuZhanType, index } of [...open.values()]) ask(requestFor[zhuZhanType]!, index);
     }
     expect([helps, open.size]).toEqual([done, 6]);
     sleep();
