@@ -2,12 +2,9 @@ import '../src/main';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
-import { classOfMessage, type MessageClass } from '#framework/net/MessageClass';
-import { NetManager } from '#framework/net/NetManager';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { FuLiBiData } from '#game/activity/coins/FuLiBiData';
 import { FuLiBiOrderView } from '#game/activity/coins/FuLiBiOrderView';
-import { HubView } from '#game/activity/hub/HubView';
 import { BoxReqType } from '#game/box/BoxReqType';
 import { BuyConfirmView } from '#game/dialogs/BuyConfirmView';
 import { DialogTipsView } from '#game/dialogs/DialogTipsView';
@@ -17,7 +14,6 @@ import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
 import { WanNengKaView } from '#game/dialogs/WanNengKaView';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { RechargeType } from '#game/orders/RechargeType';
-import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import {
@@ -48,10 +44,11 @@ import { bagListeners, change, itemNum } from '#server/features/bag';
 import type { Player } from '#server/Player';
 import { AnswerWait } from '#ui/popups/proofs';
 import { viewRegistry } from '#ui/ViewRegistry';
+import { followWay } from './fixtures/followWay';
 import { holdAnswers } from './fixtures/holdAnswers';
 import { textsIn } from './fixtures/parts';
+import { type Request, recordRequests } from './fixtures/requests';
 import { clearScreen, playVeteran } from './fixtures/veteran';
-import { openAny } from './openAny';
 import type { TestClient } from './TestClient';
 
 const { Gold, Diamond, WanNengKa } = CommonId;
@@ -67,7 +64,7 @@ const questions: readonly [view: { name: string }, button: string][] = [
 
 let client: TestClient;
 let player: Player;
-let sent: Request[] = [];
+let sent: Request[];
 let taken: string[] = [];
 /** Lets through what the server has said meanwhile. */
 let answer = () => {};
@@ -75,13 +72,7 @@ const orders = vi.fn<ChannelAgent['Mai']>();
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(100, true));
-  const net = NetManager.Inst();
-  const send = net.SendProtoBuf.bind(net);
-  vi.spyOn(net, 'SendProtoBuf').mockImplementation((message, isQuestion) => {
-    if (!isQuestion && message.constructor.name !== 'PB_CSTimeReq')
-      sent.push([classOfMessage(message), { ...message }]);
-    send(message, isQuestion);
-  });
+  sent = recordRequests();
   vi.spyOn(ChannelAgent.Inst(), 'Mai').mockImplementation(orders);
   bagListeners.push((who, id, by) => {
     if (who === player && by < 0) taken.push(`${-by} of ${id}`);
@@ -100,28 +91,10 @@ beforeEach(async () => {
 async function hold(item: number, num: number): Promise<void> {
   change(player, item, num - itemNum(player, item));
   await client.frames(4);
-  sent = [];
+  sent.length = 0;
   taken = [];
   client.texts.length = 0;
   orders.mockClear();
-}
-
-/** Opens a window, or a page by its name, and taps what leads to the last part. Answers where that is. */
-async function show(way: string): Promise<[view: string, path: string]> {
-  const [name = '', ...taps] = way.split(' ');
-  const view = openAny(name);
-  if (view === undefined) throw new Error(`${name} can't be opened`);
-  await client.shows(view);
-  // A shop that the player sees for the first time uncovers its goods for a second.
-  await client.wait(1.2);
-  const isPage = client.program.ViewManager.Inst().getView(view) instanceof HubView;
-  const paths = taps.map((path) => (isPage ? `dot/0/${path}` : path));
-  for (const path of paths.slice(0, -1)) await client.tap(view, path);
-  const path = paths.at(-1)!;
-  const [, list, row] = path.match(/^(.*List)\/(\d+)\//) ?? [];
-  if (list) client.find<UIList>(view, list).scrollToView(Number(row));
-  await client.frames(2);
-  return [view, path];
 }
 
 /** What the player reads of a thing for sale: the row of its list, or all of the window that has no list. */
@@ -167,7 +140,6 @@ async function buy(view: string, path: string): Promise<string[]> {
 /** Where chance makes the offer, the text that shows it. */
 type Price = number | string;
 
-type Request = [type: MessageClass, fields: object];
 const activity = (randActivityType: number, operaType: number, param1 = 0, param2 = 0): Request => [
   PB_CSRandActivityOperaReq,
   { randActivityType, operaType, param1, param2 },
@@ -225,7 +197,7 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
     [PB_CSNewAreaPreferentialReq, { operaType: 1, param1: 6 }],
   ],
 ])('%s takes its price once', async (way, price, item, [type, fields], refusedBy) => {
-  const [view, path] = await show(way);
+  const [view, path] = await followWay(client, way);
   const num = typeof price === 'number' ? price : Number(client.find<UIText>(view, price).text);
   // Some prices may be paid in diamonds instead.
   if (item !== Diamond) await hold(Diamond, 0);
@@ -243,7 +215,7 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
   AnswerWait.drop();
   await clearScreen(client);
 
-  await show(way);
+  await followWay(client, way);
   await hold(item, num);
   answer = holdAnswers(player);
   const texts = await buy(view, path);
@@ -280,7 +252,7 @@ test.each<[way: string, money: number, order: [type: number, param1?: number, pa
   [`${Mod.MoreServer.ShenQiDuoBao} BtnTab2 List/3/BtnBuy`, 30, [ACTIVITY_TYPE.ShenQiDuoBao, 3]],
 ])('%s costs %i of money, or as many vouchers', async (way, money, [type, param1 = 0, param2 = 0]) => {
   const vouchers = Math.ceil(money);
-  const [view, path] = await show(way);
+  const [view, path] = await followWay(client, way);
   await hold(WanNengKa, vouchers - 1);
   await buy(view, path);
   if (client.isOpen(FuLiBiOrderView)) await client.tap(FuLiBiOrderView, 'BtnCancel');
@@ -290,7 +262,7 @@ test.each<[way: string, money: number, order: [type: number, param1?: number, pa
   ]);
   await clearScreen(client);
 
-  await show(way);
+  await followWay(client, way);
   await hold(WanNengKa, vouchers);
   answer = holdAnswers(player);
   const texts = await buy(view, path);
@@ -302,7 +274,7 @@ test.each<[way: string, money: number, order: [type: number, param1?: number, pa
 
 test('welfare coins pay an order when there are enough of them', async () => {
   const coin = FuLiBiData.Inst().CoinItemId;
-  const [view, path] = await show('MonthlyCardView Value/BtnBuy');
+  const [view, path] = await followWay(client, 'MonthlyCardView Value/BtnBuy');
   await hold(WanNengKa, 0);
   await client.tap(view, path);
   await hold(coin, 29);
