@@ -12,8 +12,9 @@ async function start(): Promise<void> {
   const environment = await MiniGameEnvironment.start();
   const { host } = environment;
   useEnvironment(environment);
-  // The client calls this when the login screen can be seen.
+  // The client calls these when the login screen can be seen, and while the line keeps it away.
   publishGlobal('firstSceneEnd', () => host.hideLoading({}));
+  publishGlobal('firstSceneWaits', () => host.showLoading({ title: '网络不稳定…' }));
   try {
     await openScreen(host);
     startClient();

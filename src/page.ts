@@ -5,12 +5,14 @@ import { type ClientCode, launch } from '#launch/launch';
 import { reloadFor } from '#launch/reloadFor';
 import { BrowserEnvironment } from '#platform/env/BrowserEnvironment';
 import { useEnvironment } from '#platform/env/Environment';
+import { publishGlobal } from '#platform/env/globals';
 import { startEnvironment } from '#platform/env/startEnvironment';
 
 const loading = document.getElementById('loading')!;
 
-async function run(code: string): Promise<ClientCode> {
-  const address = URL.createObjectURL(new Blob([code], { type: 'text/javascript' }));
+async function run(code: Uint8Array, name: string): Promise<ClientCode> {
+  const parts = [code as Uint8Array<ArrayBuffer>, `\n//# sourceURL=${name}`];
+  const address = URL.createObjectURL(new Blob(parts, { type: 'text/javascript' }));
   return (await import(/* @vite-ignore */ address)) as ClientCode;
 }
 
@@ -19,10 +21,15 @@ function showShare(): void {
   loading.textContent = `${Math.min(100, Math.floor((100 * arrival.bytes) / arrival.total))}%`;
 }
 
+/** The line fails, and whoever needs it tries again. */
+function showTrouble(): void {
+  loading.textContent = '网络不稳定，正在重试…';
+}
+
 function recover(error: unknown): void {
   console.error('The game does not start:', error);
   // Other files still arrive.
-  arrival.onChange = () => {};
+  arrival.onChange = arrival.onRetry = () => {};
   if (error instanceof MissingFile && reloadFor(error)) return;
   loading.className = 'failed';
   loading.textContent = '加载失败，点击屏幕重试';
@@ -31,9 +38,11 @@ function recover(error: unknown): void {
 
 async function start(): Promise<void> {
   startEnvironment();
+  publishGlobal('firstSceneWaits', showTrouble);
   const installed = installedBuild();
   if (installed !== undefined) {
     arrival.onChange = showShare;
+    arrival.onRetry = showTrouble;
     showShare();
     askEarly();
     await launch(installed, run);

@@ -2,7 +2,7 @@ import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'no
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { utf8Bytes } from '#framework/helpers/utf8';
+import { utf8Bytes, utf8Text } from '#framework/helpers/utf8';
 import { type InstalledBuild, PackFile } from '#launch/BuildFiles';
 import { type Build, isTrusted, runningBuild, versionOf } from '#launch/builds';
 import { HotUpdate } from '#launch/HotUpdate';
@@ -73,7 +73,7 @@ beforeEach(() => {
 async function launchOn(storage: MemoryStorage): Promise<(string | undefined)[]> {
   useEnvironment(Object.assign(new NodeEnvironment(), { storage }));
   started.length = 0;
-  await launch(installed, (code) => import(`data:text/javascript,${encodeURIComponent(code)}`));
+  await launch(installed, (code) => import(`data:text/javascript,${encodeURIComponent(utf8Text(code))}`));
   const resources = await new Promise<string | undefined>((done) => environment().readText('name', done));
   return [...started, resources];
 }

@@ -207,10 +207,13 @@ test('a server drops what it can not read', async () => {
   await client.logIn();
 });
 
-test('the query service fails and comes back', async () => {
+test('the query service fails and comes back; the launch page tells the player meanwhile', async () => {
+  const firstSceneWaits = vi.fn();
+  vi.stubGlobal('firstSceneWaits', firstSceneWaits);
   client.world.services.isDown = true;
   client = await client.restart();
   await client.wait(5);
+  expect(firstSceneWaits).toHaveBeenCalled();
   client.world.services.isDown = false;
   await client.shows('LoginView');
 });
@@ -328,6 +331,17 @@ test('a logout after the role has come but before the main screen leaves a worki
   expect([client.isOpen('LoginView'), client.isOpen('WaitView')]).toEqual([true, false]);
   await client.tap('LoginView', 'play');
   await client.until('the role is there', () => !client.isOpen('LoginView'));
+});
+
+test('a tap on play before the tables are there: the player waits for them, then gets in', async () => {
+  const release = holdFile('config/achieve_auto.json');
+  await client.verify();
+  await client.tap('LoginView', 'play');
+  await client.wait(2);
+  expect([client.isOpen('WaitView'), logins()]).toEqual([true, []]);
+  release();
+  await client.until('the role is there', () => !client.isOpen('LoginView'));
+  expect(client.isOpen('WaitView')).toBe(false);
 });
 
 test.each([1, 5])('the windows that stay come though their files fail %d times', async (times) => {

@@ -34,6 +34,10 @@ const fonts: Partial<Record<PackFile, FontPart>> = {
   [PackFile.Game]: FontPart.Game,
 };
 
+/** Milliseconds that a pack waits for its font. */
+const fontPatience = 3000;
+const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+
 /** In the first pack: the list of what the build's bundle holds. */
 export const indexFile = 'index.json';
 
@@ -117,10 +121,10 @@ export class BuildFiles {
     let load = this.loads.get(file);
     if (load === undefined) {
       const font = fonts[file];
-      // Texts are drawn as pictures, which would keep the look of another font.
       const withFont = font && loadFonts(font, this);
       load = this.fetch(file, async (bytes) => {
-        await withFont;
+        // Texts look as they should from the start, but nobody is kept out by a font.
+        await Promise.race([withFont, pause(fontPatience)]);
         return new Pack(bytes);
       });
       this.loads.set(file, load);

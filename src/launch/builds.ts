@@ -1,7 +1,6 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { parseJson } from '#framework/helpers/parseJson';
 import { storedText, storeText } from '#framework/helpers/storage';
-import { utf8Text } from '#framework/helpers/utf8';
 import { publishGlobal, readGlobal } from '#platform/env/globals';
 import { launchSettings } from './LaunchSettings';
 import type { BundleVersions } from './QueryData';
@@ -16,16 +15,21 @@ const runningKey = 'runningBuild';
 const recordKeys = { vers: 'hotBundleVers', address: 'hotRemoteServerAddress' };
 const versionLength = 32;
 
-/** The version of a bundle is the beginning of its file's digest, so a file can be told from any other. */
-export const versionOf = (bytes: Uint8Array): string =>
-  Array.from(sha256(bytes), (byte) => byte.toString(16).padStart(2, '0'))
+const versionIn = (digest: Uint8Array): string =>
+  Array.from(digest, (byte) => byte.toString(16).padStart(2, '0'))
     .join('')
     .slice(0, versionLength);
 
-/** The text of a bundle's file; throws when it is not of that version. */
-export function textOf(bytes: Uint8Array, version: string): string {
-  if (versionOf(bytes) !== version) throw new Error('It is not what was announced');
-  return utf8Text(bytes);
+/** The version of a bundle is the beginning of its file's digest, so a file can be told from any other. */
+export const versionOf = (bytes: Uint8Array): string => versionIn(sha256(bytes));
+
+/** Hands a bundle's file on; throws when it is not of that version. */
+export async function checked(bytes: Uint8Array, version: string): Promise<Uint8Array> {
+  // The device's own way is much faster; only secure pages have it.
+  const digest = globalThis.crypto?.subtle?.digest('SHA-256', bytes as Uint8Array<ArrayBuffer>);
+  const found = digest === undefined ? versionOf(bytes) : versionIn(new Uint8Array(await digest));
+  if (found !== version) throw new Error('It is not what was announced');
+  return bytes;
 }
 
 /** The build that runs. It stands in a global, since newer code brings its own copy of this module. */

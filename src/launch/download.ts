@@ -4,7 +4,7 @@ const pauses = [500, 1500];
 const patience = 10_000;
 
 /** What has arrived since the launch, and how much has to, for the page to show. */
-export const arrival = { bytes: 0, total: 1, onChange: () => {} };
+export const arrival = { bytes: 0, total: 1, onChange: () => {}, onRetry: () => {} };
 
 /** The server has no such file, so a further try would not find it either. */
 export class MissingFile extends Error {}
@@ -25,6 +25,7 @@ export async function download<T>(
       if (!isNeeded || pause === undefined || error instanceof MissingFile) throw error;
       console.warn(`${address} is asked for again:`, error);
       arrival.bytes = before;
+      arrival.onRetry();
       await new Promise((resolve) => setTimeout(resolve, pause));
     }
   }

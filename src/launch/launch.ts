@@ -1,7 +1,7 @@
 import { storeText } from '#framework/helpers/storage';
 import { type Environment, environment } from '#platform/env/Environment';
 import { BuildFiles, type InstalledBuild } from './BuildFiles';
-import { type Build, isTrusted, setRunningBuild, takeRecord, textOf } from './builds';
+import { type Build, checked, isTrusted, setRunningBuild, takeRecord } from './builds';
 import { arrival } from './download';
 import { givenPackage, isOn } from './givenPackage';
 import { remoteFiles } from './remoteFiles';
@@ -11,8 +11,8 @@ export interface ClientCode {
   start(environment: Environment): Promise<void>;
 }
 
-/** Makes a module of a code bundle's text. */
-type RunCode = (code: string) => Promise<ClientCode>;
+/** Makes a module of a code bundle, which errors name as told. */
+type RunCode = (code: Uint8Array, name: string) => Promise<ClientCode>;
 
 /** Starts the build that an earlier run has chosen, or the installed one when there is none or anything is wrong with it. */
 export async function launch(installed: InstalledBuild, run: RunCode): Promise<void> {
@@ -55,9 +55,9 @@ async function loadBuild(build: Build, listed: Promise<BuildFiles>, run: RunCode
   };
   const main = build.vers.main!;
   const script = new BuildFiles(build.address, { 'main.js': main });
-  const read = (bytes: Uint8Array) => textOf(bytes, main);
+  const read = (bytes: Uint8Array) => checked(bytes, main);
   const [code, files] = await Promise.all([script.fetch('main.js', read), open()]);
-  const client = await run(`${code}\n//# sourceURL=main.${main}.js`);
+  const client = await run(code, `main.${main}.js`);
   files.serve();
   setRunningBuild(build);
   return client;

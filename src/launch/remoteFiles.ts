@@ -1,5 +1,6 @@
+import { utf8Text } from '#framework/helpers/utf8';
 import { BuildFiles, type FileVersions, PackFile } from './BuildFiles';
-import { type Build, textOf } from './builds';
+import { type Build, checked } from './builds';
 
 /**
  * The resources of a build that does not lie beside the page. They have all arrived, as they will be needed soon: what
@@ -8,7 +9,8 @@ import { type Build, textOf } from './builds';
 export async function remoteFiles({ address, vers }: Build): Promise<BuildFiles> {
   const version = String(vers.resources);
   const list = new BuildFiles(address, { 'resources.json': version });
-  const read = (bytes: Uint8Array) => JSON.parse(textOf(bytes, version)) as FileVersions;
+  const read = async (bytes: Uint8Array) =>
+    JSON.parse(utf8Text(await checked(bytes, version))) as FileVersions;
   const files = new BuildFiles(address, await list.fetch('resources.json', read));
   await files.open(Object.values(PackFile));
   return files;

@@ -17,8 +17,6 @@ export type VerifyCallback = (answer?: VerifyAnswer) => void;
 
 const mostRetries = 6;
 const retryPause = 2;
-/** Seconds in which an answer usually comes. */
-const quick = 1;
 
 /** Has the account verified over HTTP, again and again while the service fails. One cycle runs at a time. */
 export class AccountVerification {
@@ -30,7 +28,7 @@ export class AccountVerification {
 
   start(done: VerifyCallback, address: string): void {
     this.cancel();
-    this.endMask = maskAfter(quick);
+    this.endMask = maskAfter();
     this.ask(done, address);
   }
 

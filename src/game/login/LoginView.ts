@@ -41,6 +41,7 @@ import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
 import { LoginData, type VerifyAnswer } from './LoginData';
 import { Main } from './Main';
+import { maskAfter } from './maskAfter';
 import { openWindow } from './openWindow';
 import { prompt, restart } from './prompt';
 import { ServerSelectView } from './ServerSelectView';
@@ -80,6 +81,7 @@ export class LoginView extends BaseView {
   /** While on, the agreement window does not open by itself. */
   private isopened_userprotocol = true;
   private ttime: TimerHandle | undefined;
+  private endEarlyTap = () => {};
 
   // ---- opening
 
@@ -252,15 +254,27 @@ export class LoginView extends BaseView {
 
   /** The host's own button to play, which may be tapped at any time. */
   EnterGame(): void {
-    if (this.isFilled && this.viewNode.server.visible && !RoleData.Inst().inGame) this.onClickPlay();
+    if (this.isVerified && !RoleData.Inst().inGame) this.onClickPlay();
   }
 
   private onClickPlay(): void {
     reportProgress(Progress.PlayTapped);
     reportProgress(Progress.PlayTapped2);
+    if (CfgManager.Inst().checkLoadComplete()) {
+      this.play();
+      return;
+    }
     // An early tap counts once the tables are there.
-    if (!CfgManager.Inst().IsLoadComplete(() => this.play())) return;
-    this.play();
+    this.endEarlyTap();
+    this.endEarlyTap = maskAfter(0);
+    CfgManager.Inst().IsLoadComplete(() => {
+      this.endEarlyTap();
+      if (this.isVerified) this.play();
+    });
+  }
+
+  private get isVerified(): boolean {
+    return this.isFilled && this.viewNode.server.visible;
   }
 
   private play(): void {

@@ -14,6 +14,7 @@ import { environment } from '#platform/env/Environment';
 import { readGlobal } from '#platform/env/globals';
 import { Component } from '#platform/scene/Component';
 import { prompt, restart } from './prompt';
+import { tellWaiting } from './showScene';
 
 /** A host's own object for prompts, which some launch pages provide. */
 interface MainAgent {
@@ -59,6 +60,7 @@ export class Preload extends Component {
       return;
     }
     if (this._reconnectTimes > 0) this._reconnectTimes--;
+    tellWaiting();
     clock.setTimeout(() => this.requestQueryData(), retryPause);
   }
 

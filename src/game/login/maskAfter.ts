@@ -4,8 +4,11 @@ import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { WaitView } from '#ui/popups/WaitView';
 import { ViewManager } from '#ui/ViewManager';
 
+/** What takes no longer needs no word. */
+const quick = 1;
+
 /** Shows the wait mask when something takes longer, unless another wait has it up. The function that comes back ends it. */
-export function maskAfter(seconds: number): () => void {
+export function maskAfter(seconds = quick): () => void {
   let isShown = false;
   const show = () => {
     if (ViewManager.Inst().IsOpen(WaitView)) return;

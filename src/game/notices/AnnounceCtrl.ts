@@ -44,7 +44,7 @@ export class AnnounceCtrl extends BaseCtrl {
 
   /** Opens the window even when there is nothing to tell, or when the service does not answer. */
   TryOpenAnnounce(): void {
-    const endMask = maskAfter(1);
+    const endMask = maskAfter();
     this.fetch(() => {
       endMask();
       openWindow(AnnounceView);
