@@ -15,16 +15,17 @@ interface Sale {
 }
 
 const diamond = currencyOf(PriceType.Diamond);
-/** What things cost in the mall, in diamonds. What it doesn't sell counts nothing. */
+/** What things cost in the mall, and tokens in the cave's own shop, in diamonds. What else there is counts nothing. */
 const mall = new Map([[diamond, 1]]);
 
 beforeAll(() => {
   loadTables();
-  for (const { item_id, item_num, exchange_item_id, exchange_item_num } of Cfg.CfgShopData!.shop) {
-    if (exchange_item_id !== diamond) continue;
-    const price = exchange_item_num / item_num;
-    mall.set(item_id, Math.min(price, mall.get(item_id) ?? price));
-  }
+  const sell = (item: number, num: number, diamonds: number) =>
+    mall.set(item, Math.min(diamonds / num, mall.get(item) ?? Number.POSITIVE_INFINITY));
+  for (const { item_id, item_num, exchange_item_id, exchange_item_num } of Cfg.CfgShopData!.shop)
+    if (exchange_item_id === diamond) sell(item_id, item_num, exchange_item_num);
+  for (const { price_type, price, reward_item } of Cfg.CfgCaveLootData!.gift_configuration)
+    if (price_type === PriceType.Diamond) sell(reward_item.item_id, reward_item.num, price);
 });
 
 const worth = (list: readonly ItemAmount[]): number =>
@@ -110,6 +111,19 @@ const offers: Readonly<Record<string, () => Sale[]>> = {
       price: row.price,
       rewards: row.reward_item,
     })),
+  'carnival packs': () =>
+    Cfg.CfgNeoServerData!.reward.map((row) => ({
+      group: row.level_min,
+      type: row.price_type,
+      price: row.buy_money,
+      rewards: row.reward_item,
+    })),
+  'cave tokens': () =>
+    Cfg.CfgCaveLootData!.gift_configuration.filter((row) => row.price_type === PriceType.Money).map(
+      (row) => ({ group: row.start_level, price: row.price, rewards: [row.reward_item] }),
+    ),
+  'territory packs': () =>
+    Cfg.CfgTerritoryGift!.gift_configure.map((row) => ({ price: row.price, rewards: row.item })),
   'the package of day gifts': () => {
     const { buy_configure, gift_configure } = Cfg.CfgShouChongDingZhiData!;
     const rewards = gift_configure.flatMap((row) => row.reward_item);

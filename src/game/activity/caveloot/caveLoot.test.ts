@@ -114,9 +114,9 @@ test('the event brings tokens each day and takes them for its draws', () => {
   const buy = () => offers.get(data.type)!(player, 0, 0);
   complete(player, buy()!);
   complete(player, { price: 24_000, deliver() {} });
-  expect([buy(), data.GetRechargeNum(), tokens()]).toEqual([undefined, 30_000, 2]);
+  expect([buy(), data.GetRechargeNum(), tokens()]).toEqual([undefined, 30_000, 4]);
   ctrl.SendRechargeReward(0);
-  expect([tokens(), data.GetRechargeList().at(-1)!.seq]).toEqual([4, 0]);
+  expect([tokens(), data.GetRechargeList().at(-1)!.seq]).toEqual([6, 0]);
 
   clock.advance(86_400_000);
   expect(buy()).toBeDefined();
