@@ -153,3 +153,15 @@ test.each(Object.entries(offers))(
     expect(wrong).toEqual([]);
   },
 );
+
+test('a banner shows what the tiers below it hold', () => {
+  const banners = [
+    [Cfg.CfgLeiChong!.item_show[0]!, Cfg.CfgLeiChong!.reward],
+    [Cfg.CfgOneLeiChong!.other[0]!, Cfg.CfgOneLeiChong!.reward],
+    [Cfg.CfgSevenLeiChong!.other[0]!, Cfg.CfgSevenLeiChong!.reward],
+  ] as const;
+  for (const [{ reward_id }, tiers] of banners)
+    expect(tiers.flatMap(({ reward_item }) => reward_item)).toEqual(expect.arrayContaining(reward_id));
+  // The window of the day gifts shows one reward of the last of them.
+  expect(Cfg.CfgShouChongDingZhiData!.gift_configure.at(-1)!.reward_item).toHaveLength(1);
+});
