@@ -8,37 +8,43 @@ import { offers } from './recharge';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
 
-/** The grade whose packs were offered last, until when, and how often each was bought. */
-const bag = new PlayerState('exclusiveGift', () => ({ grade: 0, end: 0, bought: new Map<number, number>() }));
+/** The last grade that was reached, until when each pack is on offer, and how often it was bought. */
+const bag = new PlayerState('exclusiveGift', () => ({
+  grade: 0,
+  ends: new Map<number, number>(),
+  bought: new Map<number, number>(),
+}));
 
-function onOffer(player: Player) {
-  const { grade, end, bought } = bag.of(player);
-  if (player.now() >= end) return [];
-  return Cfg.CfgExclusiveGiftBagData!.gift_configuration.filter(
-    ({ grade_num, type, limit_num }) => grade_num === grade && (bought.get(type) ?? 0) < limit_num,
-  );
+const rows = () => Cfg.CfgExclusiveGiftBagData!.gift_configuration;
+
+/** The packs that the player has been offered and can still buy. */
+function left(player: Player) {
+  const { ends, bought } = bag.of(player);
+  return rows().filter(({ type, limit_num }) => ends.has(type) && (bought.get(type) ?? 0) < limit_num);
 }
 
 function sendGifts(player: Player): void {
-  const { end, bought } = bag.of(player);
-  const gifts = onOffer(player).map(({ type }) =>
+  const { ends, bought } = bag.of(player);
+  const gifts = left(player).map(({ type }) =>
     PB_ExclusiveGiftData.create({
       seq: type,
-      endTimestamp: end,
+      endTimestamp: ends.get(type)!,
       alreadyBuyTimes: bought.get(type) ?? 0,
     }),
   );
-  player.send(PB_SCRaExclusiveGift.create({ gifts }));
+  player.send(
+    PB_SCRaExclusiveGift.create({ gifts: gifts.filter(({ endTimestamp }) => player.now() < endTimestamp) }),
+  );
 }
 
 /** Who reaches a new grade is offered its packs for a while. */
 function grant(player: Player): boolean {
-  const { gift_configuration, other } = Cfg.CfgExclusiveGiftBagData!;
   const state = bag.of(player);
-  const grade = gift_configuration.findLast(({ grade_num }) => grade_num <= role.of(player).level)?.grade_num;
+  const grade = rows().findLast(({ grade_num }) => grade_num <= role.of(player).level)?.grade_num;
   if (grade === undefined || grade <= state.grade) return false;
   state.grade = grade;
-  state.end = player.now() + other[0]!.duration_time;
+  const end = player.now() + Cfg.CfgExclusiveGiftBagData!.other[0]!.duration_time;
+  for (const { grade_num, type } of rows()) if (grade_num === grade) state.ends.set(type, end);
   return true;
 }
 
@@ -46,8 +52,9 @@ levelListeners.push((player) => {
   if (grant(player)) sendGifts(player);
 });
 
+/** A pack that was ordered in time is delivered, also when it is paid after its end. */
 offers.set(ACTIVITY_TYPE.ZhuanShuLiBaoRuKou, (player, type) => {
-  const row = onOffer(player).find((gift) => gift.type === type);
+  const row = left(player).find((gift) => gift.type === type);
   if (row === undefined) return undefined;
   const deliver = () => {
     const { bought } = bag.of(player);

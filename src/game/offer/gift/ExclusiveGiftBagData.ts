@@ -8,9 +8,10 @@ import { RechargeData } from '#game/orders/RechargeData';
 import type { PB_SCRaExclusiveGift } from '#proto';
 import { afterClose } from '#ui/afterClose';
 import { ViewManager } from '#ui/ViewManager';
-import type { PackRow } from '../pack/Pack';
+import type { Pack, PackRow } from '../pack/Pack';
 import { ExclusiveGiftBagView } from './ExclusiveGiftBagView';
 import { GiftData } from './GiftData';
+import { keyOf } from './GiftView';
 
 /** Packs that the server offers this player for a limited time. */
 export class ExclusiveGiftBagData extends GiftData<PB_SCRaExclusiveGift> {
@@ -42,18 +43,24 @@ export class ExclusiveGiftBagData extends GiftData<PB_SCRaExclusiveGift> {
   OnExclusiveInfo(message: PB_SCRaExclusiveGift): void {
     const { known } = this;
     this.SetInfo(message);
-    this.known = new Set(this.GetPackList().map(({ id }) => id));
-    const isNew = known !== undefined && [...this.known].some((id) => !known.has(id));
+    const packs = this.GetPackList();
+    this.known = new Set(packs.map(({ id }) => id));
+    const newcomer = known && packs.find(({ id }) => !known.has(id));
     const activities = ActivityRandData.Inst();
-    if (!isNew || !activities.IsACtOpen(this.type) || !activities.CheckRightActivity(this.type)) return;
+    if (
+      newcomer === undefined ||
+      !activities.IsACtOpen(this.type) ||
+      !activities.CheckRightActivity(this.type)
+    )
+      return;
     // A new level brings most packs; they leave its celebration alone.
-    if (ViewManager.Inst().IsOpen(LevelupView)) afterClose(LevelupView, () => this.show());
-    else this.show();
+    if (ViewManager.Inst().IsOpen(LevelupView)) afterClose(LevelupView, () => this.show(newcomer));
+    else this.show(newcomer);
   }
 
-  private show(): void {
+  private show(pack: Pack): void {
     const isOpen = ViewManager.Inst().IsOpen(ExclusiveGiftBagView);
-    if (this.IsGiftBagActShow() && !isOpen) ViewManager.Inst().OpenView(ExclusiveGiftBagView);
+    if (this.IsGiftBagActShow() && !isOpen) ViewManager.Inst().OpenView(ExclusiveGiftBagView, keyOf(pack));
   }
 
   IsGiftBagActShow(): boolean {

@@ -15,12 +15,12 @@ export const giftNodes = () => ({
 });
 
 /** Tells a pack apart from a later one in its place. */
-const keyOf = ({ end, id }: Pack) => `${end}-${id}`;
+export const keyOf = ({ end, id }: Pack) => `${end}-${id}`;
 
 /**
  * The base of the windows that leaf through packs on offer for a short time. They stay with the pack that the player
- * looks at, close with the last one, and fly to the entry that opens them again. The parameter is the pack to begin
- * with.
+ * looks at, close with the last one, and fly to the entry that opens them again. The parameter is the key of the pack
+ * to begin with.
  */
 export abstract class GiftView extends BaseView<unknown> {
   protected override viewNode = giftNodes();

@@ -46,6 +46,7 @@ test('new packs show themselves, are sold once, and the window leaves with the l
     role.of(player).level = level;
     RoleData.Inst().SetRoleLevel(level);
   };
+  const order = (pack: number) => `x_${ACTIVITY_TYPE.ZhuanShuLiBaoRuKou}-${pack}-0`;
   clock.advance(30 * 86_400_000);
   reach(15);
   logIn();
@@ -57,6 +58,7 @@ test('new packs show themselves, are sold once, and the window leaves with the l
     1,
   ]);
 
+  clock.advance(3_600_000);
   reach(20);
   ViewManager.Inst().OpenView(LevelupView);
   for (const listener of levelListeners) listener(player, 20);
@@ -66,13 +68,26 @@ test('new packs show themselves, are sold once, and the window leaves with the l
   pass(0.5);
   expect([isOpen(), dots()]).toEqual([true, 0]);
   const price = () => part<UIText>(ExclusiveGiftBagView, 'Price').text;
-  expect([price(), part(ExclusiveGiftBagView, 'BtnLeft').visible]).toEqual(['¥18', false]);
+  const left = () => data.GetPackList().map(({ id }) => id);
+  // The new packs stand behind those of the last level, and show themselves first.
+  expect([price(), left(), part(ExclusiveGiftBagView, 'BtnLeft').visible]).toEqual([
+    '¥18',
+    [1, 2, 3, 4],
+    true,
+  ]);
   tap(ExclusiveGiftBagView, 'BtnRight');
   expect([price(), part(ExclusiveGiftBagView, 'BtnRight').visible]).toEqual(['¥30', false]);
   tap(ExclusiveGiftBagView, 'BtnBuy');
-  expect([price(), data.GetPackList().map(({ id }) => id)]).toEqual(['¥18', [3]]);
+  expect(left()).toEqual([1, 2, 3]);
+
+  // Each pack stays until its own end; what was ordered before it is delivered after it.
+  clock.advance(86_000_000);
+  logIn();
+  pass(0.5);
+  expect([left(), isOpen()]).toEqual([[3], true]);
+  expect(payOrder(player, order(1))).toBe(true);
   tap(ExclusiveGiftBagView, 'BtnBuy');
   pass(0.5);
   expect([isOpen(), data.IsGiftBagActShow()]).toEqual([false, false]);
-  expect(payOrder(player, `x_${ACTIVITY_TYPE.ZhuanShuLiBaoRuKou}-3-0`)).toBe(false);
+  expect([payOrder(player, order(3)), payOrder(player, order(5))]).toEqual([false, false]);
 });
