@@ -9,7 +9,8 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   // Materials and tickets.
   [40005, 40009, 100],
   [40010, 40010, 10],
-  [40011, 40079, 100],
+  [40011, 40040, 100],
+  [40053, 40079, 100],
   [40027, 40027, 5000],
   [40080, 40080, 3000],
   [40087, 40133, 60],
@@ -21,7 +22,7 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [40170, 40170, 3],
   [40226, 40228, 4],
   [40234, 40235, 2],
-  [40500, 40520, 30],
+  [40500, 40505, 30],
   [40691, 40692, 50],
   [40801, 40903, 2000],
   [40906, 40906, 2000],
@@ -33,9 +34,10 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   [20101, 20108, 3],
   [30001, 30004, 2],
   [31001, 31001, 1],
-  // Scrolls, mount fragments, gems and their drawings.
-  [43400, 43403, 2],
-  [55000, 55005, 120],
+  // Fragments of the mounts that there are, gems and their drawings.
+  [55000, 55000, 120],
+  [55002, 55002, 120],
+  [55005, 55005, 120],
   [57000, 57011, 5],
   ...Array.from({ length: 10 }, (_, type): [number, number, number] => [
     57012 + type * 6,

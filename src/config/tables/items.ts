@@ -5,7 +5,7 @@
  *  40000-43399, 68000, 70107, 81000-82020 currencies and materials, in it:
  *    40081-40086 mounts, 40110-40133 pet skill books, 40140-40179 pet gems, 40201-40213 special pet gems,
  *    40226-40238 pet skins, 40300-40371 costume pieces, 40400-40411 mount skins, 40430-40441 angel skins,
- *    40500-40510 core chips, 40900-40903 enchant materials
+ *    40500-40505 core chips, 40900-40903 enchant materials
  *  41101-41120 harness, 43400-43441 scrolls, 55000-55005 mount fragments, 56000-56005 pets
  *  57000-57113 gems, 58000-58024 gem drawings, 59000-59026 titles, 60001-62014 gifts
  *  68001-68067 blocks, 69000-69026 block models, 70000-70098 inscriptions, 80001-80020 spirits
