@@ -1,7 +1,8 @@
 /** Pauses in milliseconds before a file that did not arrive is asked for again. */
 const pauses = [500, 1500];
-/** A line that has brought nothing for so long is given up. */
+/** A line that has brought nothing for so many milliseconds is given up; for what nobody needs sooner. */
 const patience = 10_000;
+const sparePatience = 5_000;
 
 /** What has arrived since the launch, and how much has to, for the page to show. */
 export const arrival = { bytes: 0, total: 1, onChange: () => {}, onRetry: () => {} };
@@ -15,11 +16,12 @@ export async function download<T>(
   check: (bytes: Uint8Array) => T | Promise<T>,
   isNeeded: boolean,
 ): Promise<T> {
+  const silence = isNeeded ? patience : sparePatience;
   for (let tries = 0; ; tries++) {
     const before = arrival.bytes;
     try {
       // What is wrong once may lie in a cache.
-      return await check(await fetchBytes(address, tries === 0 ? 'default' : 'reload'));
+      return await check(await fetchBytes(address, tries === 0 ? 'default' : 'reload', silence));
     } catch (error) {
       const pause = pauses[tries];
       if (!isNeeded || pause === undefined || error instanceof MissingFile) throw error;
@@ -31,9 +33,9 @@ export async function download<T>(
   }
 }
 
-async function fetchBytes(address: string, cache: RequestCache): Promise<Uint8Array> {
+async function fetchBytes(address: string, cache: RequestCache, silence: number): Promise<Uint8Array> {
   const abort = new AbortController();
-  let limit = setTimeout(() => abort.abort(), patience);
+  let limit = setTimeout(() => abort.abort(), silence);
   try {
     const response = await fetch(address, { cache, signal: abort.signal });
     if (response.status === 404) throw new MissingFile(address);
@@ -43,7 +45,7 @@ async function fetchBytes(address: string, cache: RequestCache): Promise<Uint8Ar
       const { done, value } = await reader.read();
       if (done) return joined(parts);
       clearTimeout(limit);
-      limit = setTimeout(() => abort.abort(), patience);
+      limit = setTimeout(() => abort.abort(), silence);
       parts.push(value);
       arrival.bytes += value.length;
       arrival.onChange();

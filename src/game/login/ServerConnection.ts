@@ -206,15 +206,24 @@ export class ServerConnection {
   private awaitAnswer(): void {
     this.await(Step.LoggingIn, loginPatience, () => {
       if (RoleData.Inst().isCreateRole) reportProgress(Progress.NewRoleUnanswered);
+      this.withdrawFailure = tellFailure();
     });
   }
 
-  /** The player is told when the step does not end in time. */
-  private await(step: Step, seconds: number, onSilence = () => {}): void {
+  /** A role that only comes back is on the screen already: nobody is stopped when the server does not tell it again. */
+  private awaitRole(): void {
+    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
+    if (RoleData.Inst().inGame) this.await(Step.Entering, loginPatience, () => {});
+    else
+      this.await(Step.Entering, linePatience, () => {
+        this.withdrawFailure = tellFailure();
+      });
+  }
+
+  private await(step: Step, seconds: number, onSilence: () => void): void {
     const giveUp = () => {
-      onSilence();
       this.endlLogin();
-      this.withdrawFailure = tellFailure();
+      onSilence();
     };
     this.step = step;
     Timer.Inst().CancelTimer(this.patience);
@@ -236,8 +245,7 @@ export class ServerConnection {
     if (result === LoginAckResult.LOGIN_RESULT_SUC) {
       this.leftServer = undefined;
       reportProgress(Progress.LoginSucceeded);
-      PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
-      this.await(Step.Entering, linePatience);
+      this.awaitRole();
       EventCtrl.Inst().emit(CommonEvent.LOGIN_SUCC);
     } else {
       this.endlLogin();
