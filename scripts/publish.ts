@@ -82,8 +82,12 @@ function packTexts(assets: string): Map<PackFile, Map<string, string>> {
     [PackFile.Game, new Map<string, string>()],
   ]);
   const { FirstShowPoolPackNames, LoginPackNames } = ConstValue;
-  const firstPaths = [...FirstShowPoolPackNames, ...LoginPackNames].map((name) => `ui/${name}/`);
+  const firstPaths = [...FirstShowPoolPackNames, ...LoginPackNames, 'Mask'].map((name) => `ui/${name}/`);
   firstPaths.push('loader/login/', 'actors/root_node_spine');
+  // Who waits at the login screen sees it, and taps nothing else.
+  const puppet = 'spine/sp_load.json';
+  const pictures = readFileSync(join(assets, puppet), 'utf8').matchAll(/"picture": "([^"]+)"/g);
+  firstPaths.push(puppet, ...Array.from(pictures, ([, path]) => `${path}.svg`));
   for (const path of listFiles(assets)) {
     if (!/\.(json|svg)$/.test(path)) continue;
     const text = readFileSync(join(assets, path), 'utf8');

@@ -410,13 +410,16 @@ test('a native host logs the player in, out and in again, and hears who comes an
     if (method === 'Behaveious') heard.push(`${JSON.parse(text).type} ${user}`);
     return method === 'Init';
   });
-  for (let round = 0; round < 2; round++) {
-    await playInHost();
-    host.OnLogOut();
-  }
-  expect(client.sent(PB_CSLoginToAccount).map(({ loginStr }) => loginStr)).toEqual(['guest', 'guest']);
-  const comesAndGoes = ['EnterServer guest', 'RoleLogin guest', 'RoleLogout guest'];
-  expect(heard).toEqual(['CreatRole guest', ...comesAndGoes, ...comesAndGoes]);
+  await playInHost();
+  await choose(2);
+  await client.until('the role is there', () => logins().length === 2 && !client.isOpen('WaitView'));
+  host.OnLogOut();
+  await playInHost();
+  host.OnLogOut();
+  expect(client.sent(PB_CSLoginToAccount).map(({ loginStr }) => loginStr)).toEqual(Array(3).fill('guest'));
+  const comes = ['CreatRole guest', 'EnterServer guest', 'RoleLogin guest'];
+  const changes = ['CreatRole guest', 'RoleLogin guest', 'RoleLogout guest'];
+  expect(heard).toEqual([...comes, ...changes, 'EnterServer guest', 'RoleLogin guest', 'RoleLogout guest']);
   expect(client.errors).toEqual([]);
 });
 

@@ -212,12 +212,11 @@ export class ServerConnection {
 
   /** A role that only comes back is on the screen already: nobody is stopped when the server does not tell it again. */
   private awaitRole(): void {
+    const isBack = RoleData.Inst().inGame;
     PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
-    if (RoleData.Inst().inGame) this.await(Step.Entering, loginPatience, () => {});
-    else
-      this.await(Step.Entering, linePatience, () => {
-        this.withdrawFailure = tellFailure();
-      });
+    this.await(Step.Entering, isBack ? loginPatience : linePatience, () => {
+      if (!isBack) this.withdrawFailure = tellFailure();
+    });
   }
 
   private await(step: Step, seconds: number, onSilence: () => void): void {
