@@ -9,8 +9,6 @@ import { BOX_OPEN_REQ_TYPE } from '#game/activity/carnival/requestTypes';
 import { FuLiBiData } from '#game/activity/coins/FuLiBiData';
 import { REQ_TYPE } from '#game/activity/coins/REQ_TYPE';
 import { AngelFesData } from '#game/activity/festival/festivals';
-import { AngelData } from '#game/angel/AngelData';
-import { AngelReqType } from '#game/angel/AngelReqType';
 import { Item } from '#game/bag/Item';
 import { WaBaoReqType } from '#game/digging/FishConfig';
 import { FishData } from '#game/digging/FishData';
@@ -22,19 +20,13 @@ import { ContinuePresentData } from '#game/offer/continuepresent/ContinuePresent
 import { ShouChongDingZhiData } from '#game/offer/customizedgift/ShouChongDingZhiData';
 import { LevelFundData } from '#game/offer/fund/LevelFundData';
 import { PrivilegeData } from '#game/offer/privilege/PrivilegeData';
-import { VipData } from '#game/offer/vip/VipData';
 import { RechargeType } from '#game/orders/RechargeType';
-import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
-import { StarMapSuperData } from '#game/starmap/StarMapSuperData';
 import {
-  PB_CSAngelReq,
   PB_CSGemReq,
   PB_CSLuckUnpackingReq,
   PB_CSMountReq,
   PB_CSRandActivityOperaReq,
-  PB_CSStarMapReq,
   PB_CSTeQuanReq,
-  PB_CSVipReq,
   PB_CSWaBaoReq,
 } from '#proto';
 import { addItems, change } from '#server/features/bag';
@@ -76,8 +68,8 @@ function digMuch(): void {
   stages.of(player).level = 200;
   for (const order of orders.of(player).list) order.count = FishData.Inst().CfgTask(order.seq)!.param_1;
   change(player, CommonId.WaBaoUpItemId, 10_000);
-  // The third tool is ready for its next grade.
-  for (let level = 1; level < 10; level++) diggingRequests.get(WaBaoReqType.tool_up_level)!(player, 2, 0);
+  // The second tool is ready for its next grade.
+  for (let level = 1; level < 10; level++) diggingRequests.get(WaBaoReqType.tool_up_level)!(player, 1, 0);
   for (const listener of findListeners) listener(player);
   diggingFeature.onLogin!(player);
 }
@@ -137,11 +129,6 @@ test.each<[way: string, request: Request, state: (entry: number) => unknown]>([
     (seq) => ShouChongDingZhiData.Inst().GetState(seq),
   ],
   [
-    'VipView TabList/1 BtnBuy',
-    [PB_CSVipReq, { param1: 2 }],
-    (index) => VipData.Inst().GetRewardFlag(index + 1),
-  ],
-  [
     'FuLiBiHeadView FuLiBiView/TaskList/1/BtnGet',
     activity(ACTIVITY_TYPE.FuLiBi, REQ_TYPE.COMMIT_TASK, 1),
     (type) => FuLiBiData.Inst().IsTaskFetched(type),
@@ -173,14 +160,9 @@ test.each<[way: string, request: Request, state: (entry: number) => unknown]>([
     (index) => FishData.Inst().GetMapIsLock(index + 1).is_lock,
   ],
   [
-    'FishView ToolList/1 FishToolUpView FishToolUpLevelPanel/BtnUp',
-    [PB_CSWaBaoReq, { opType: WaBaoReqType.tool_up_level, param1: 1 }],
-    (tool) => FishData.Inst().ResultData.WaBaoToolInfo.toolLevel[tool],
-  ],
-  [
-    'FishView ToolList/2 FishToolUpView board/TabList/1 FishToolUpGradePanel2/BtnUp',
-    [PB_CSWaBaoReq, { opType: WaBaoReqType.tool_up_grade, param1: 2 }],
-    (tool) => FishData.Inst().ResultData.WaBaoToolInfo.toolGrade[tool + 1],
+    'FishView ToolList/1 FishToolUpView board/TabList/1 FishToolUpGradePanel2/BtnUp',
+    [PB_CSWaBaoReq, { opType: WaBaoReqType.tool_up_grade, param1: 1 }],
+    (tool) => FishData.Inst().ResultData.WaBaoToolInfo.toolGrade[tool],
   ],
   [
     'GemAtelierGemChangeView GemList/1 GemShowNext GemChangeTargetView GemList/1 GemAtelierGemChangeView BtnChange',
@@ -191,16 +173,6 @@ test.each<[way: string, request: Request, state: (entry: number) => unknown]>([
     'MountEquipWashView attr_list/4/unlock_area CommonConfirmTipView BtnConfirm',
     [PB_CSMountReq, { reqType: MOUNR_REQ_TYPE.UNLOCK, param: 3 }],
     (index) => MountData.Inst().harness_list.get(index + 2)!.attrNum,
-  ],
-  [
-    'AngelView UpComp/Slot1 HolAttireUpView BtnUp',
-    [PB_CSAngelReq, { reqType: AngelReqType.EQUIP_LEVEL_UP, param: 1 }],
-    (slot) => AngelData.Inst().Info.angelEquipId[slot],
-  ],
-  [
-    'StarMapSuperNew List/1/NodeList/1 PopupInfo/ActiveBtn',
-    [PB_CSStarMapReq, { reqType: STAR_MAP_REQ_TYPE.NEW_BIG_UP, param1: 1 }],
-    (route) => StarMapSuperData.Inst().GetRouteLevel(route),
   ],
 ])('%s does what it says to the second entry alone', async (way, [type, fields], state) => {
   const [view, path] = await followWay(client, way);

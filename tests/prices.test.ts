@@ -13,6 +13,7 @@ import { FastUseView } from '#game/dialogs/FastUseView';
 import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
 import { WanNengKaView } from '#game/dialogs/WanNengKaView';
 import { ChannelAgent } from '#game/host/ChannelAgent';
+import { CommodityGuildType } from '#game/offer/commodityguild/CommodityGuildType';
 import { RechargeType } from '#game/orders/RechargeType';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -38,9 +39,12 @@ import {
   PB_CSShuXingDanReq,
   PB_CSStarMapReq,
   PB_CSTerritoryReq,
+  PB_CSVipReq,
   PB_CSWaBaoReq,
 } from '#proto';
+import { activityOperations } from '#server/features/activity';
 import { bagListeners, change, itemNum } from '#server/features/bag';
+import { complete, offers } from '#server/features/recharge';
 import type { Player } from '#server/Player';
 import { AnswerWait } from '#ui/popups/proofs';
 import { viewRegistry } from '#ui/ViewRegistry';
@@ -48,6 +52,7 @@ import { followWay } from './fixtures/followWay';
 import { holdAnswers } from './fixtures/holdAnswers';
 import { textsIn } from './fixtures/parts';
 import { type Request, recordRequests } from './fixtures/requests';
+import { switchOn } from './fixtures/switchOn';
 import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -72,6 +77,13 @@ const orders = vi.fn<ChannelAgent['Mai']>();
 
 beforeAll(async () => {
   ({ client, player } = await playVeteran(100, true));
+  switchOn(Mod.MoreServer.CommodityGuild);
+  activityOperations.get(ACTIVITY_TYPE.CommodityGuild)!(
+    player,
+    PB_CSRandActivityOperaReq.create({ operaType: CommodityGuildType.REQ_TYPE_LOTTRY_DISCOUNT }),
+  );
+  offers.get(RechargeType.TE_QUAN)!(player, 0, 0)!.deliver();
+  complete(player, { price: 30_000, deliver() {} });
   sent = recordRequests();
   vi.spyOn(ChannelAgent.Inst(), 'Mai').mockImplementation(orders);
   bagListeners.push((who, id, by) => {
@@ -170,31 +182,43 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
   ['PetEvolView BtnEvol', 10, 40024, [PB_CSRolePetReq, { reqType: 13, param_1: 1 }]],
   ['PetGemWashView BtnWash', 1, 40025, [PB_CSRolePetReq, { reqType: 8, param_1: 7 }]],
   ['ExStarMapPointUp BtnUp', 5, 40016, [PB_CSStarMapReq, { reqType: 0 }]],
-  ['StarMapSuperNodeActive BtnUp', 1, 40018, [PB_CSStarMapReq, { reqType: 6 }]],
+  ['StarMapSuperNodeActive BtnUp', 1, 40018, [PB_CSStarMapReq, { reqType: 6, param1: 1 }]],
   ['SuperResetView BtnReset', 200, Diamond, [PB_CSStarMapReq, { reqType: 7 }]],
-  ['HolAttireUpView BtnUp', 8, 40068, [PB_CSAngelReq, { reqType: 2 }]],
+  ['HolAttireUpView BtnUp', 8, 40068, [PB_CSAngelReq, { reqType: 2, param: 1 }]],
   ['AngelView UpComp/BtnUp', 8, 40066, [PB_CSAngelReq, { reqType: 0 }]],
   ['ArenaNewView BtnFlush', 300, Gold, [PB_CSArenaReq, { type: 1 }]],
   ['ArenaNewView List/1/BtnChange', 1, 40090, [PB_CSArenaReq, { type: 0, p1: 1 }]],
   ['PeakArenaView List/1/BtnChange', 1, 40060, [PB_CSCrossArenaReq, { type: 0, p1: 1 }]],
   ['FishOrderView OrderList/1/BtnFlush', 1, 40091, [PB_CSWaBaoReq, { opType: 10, param1: 1 }], 'server'],
-  ['FishToolUpView FishToolUpLevelPanel/BtnUp', 5, 40088, [PB_CSWaBaoReq, { opType: 12, param1: 0 }]],
+  [
+    'FishView ToolList/1 FishToolUpView FishToolUpLevelPanel/BtnUp',
+    5,
+    40088,
+    [PB_CSWaBaoReq, { opType: 12, param1: 1 }],
+  ],
   ['LoopMineView BtnTen', 10, 40005, [PB_CSDuoBaoReq, { opType: 2, param2: 10 }]],
   ['EscortBoat BtnUplevel', 1000, Diamond, [PB_CSEscortReq, { type: 0 }], 'server'],
   ['InscriptionTurntableView BtnDraw1', 200, Diamond, [PB_CSRuneReq, { operType: 2, p1: 1 }]],
   ['BoxInfoView BtnUp', 50, Gold, [PB_CSBoxReq, { reqType: BoxReqType.LEVEL_BUY }]],
-  ['FishBoxUpView BtnUp', 'TxtCost', 40087, [PB_CSWaBaoReq, { param1: 0 }], 'server'],
+  ['FishBoxUpView BtnUp', 'TxtCost', 40087, [PB_CSWaBaoReq, { opType: 7 }], 'server'],
   ['TerritoryInfoView BtnGet', 'CostNum', 40021, [PB_CSTerritoryReq, { type: 4 }], 'server'],
   ['TerritoryRefreshView BtnFree', 2000, Diamond, [PB_CSTerritoryReq, { type: 9, param: [2] }]],
   ['LingShiDrawView BtnTen', 10, 40022, [PB_CSLingShiReq, { opType: 6, param: [10] }], 'server'],
   ['LingShiSkillUpView BtnUp', 1, 81001, [PB_CSLingShiReq, { opType: 2, param: [80001] }], 'server'],
   ['PetGemComposeView BtnCompose', 3, 40140, [PB_CSRolePetReq, { reqType: 4, param_1: 40141, param_2: 1 }]],
+  ['VipView TabList/1 BtnBuy', 1200, Diamond, [PB_CSVipReq, { reqType: 0, param1: 2 }]],
+  [
+    `${Mod.MoreServer.CommodityGuild} List/1/BtnBuy`,
+    'dot/0/List/1/BtnBuy/title',
+    Diamond,
+    activity(ACTIVITY_TYPE.CommodityGuild, 2, 1),
+  ],
   ['PelletView BagList/1/ItemCell', 1, 40053, [PB_CSShuXingDanReq, { type: 1, useTimes: 1 }], 'server'],
   [
-    `${Mod.OpenServer.NeoServer} PanelCache/0/server_list/1/btn_buy`,
-    30_000,
-    Gold,
-    [PB_CSNewAreaPreferentialReq, { operaType: 1, param1: 6 }],
+    `${Mod.OpenServer.NeoServer} PanelCache/0/server_list/0/btn_buy`,
+    2000,
+    Diamond,
+    [PB_CSNewAreaPreferentialReq, { operaType: 1, param1: 5 }],
   ],
 ])('%s takes its price once', async (way, price, item, [type, fields], refusedBy) => {
   const [view, path] = await followWay(client, way);
@@ -228,18 +252,18 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
 
 test.each<[way: string, money: number, order: [type: number, param1?: number, param2?: number]]>([
   [`${Mod.Shop.DiamondShop} List/0/List/1`, 30, [RechargeType.BUY_TIME_TYPE_CHONGZHI, 1]],
-  ['PrivilegeView Button', 30, [RechargeType.TE_QUAN]],
+  ['PrivilegeView TabList/1 Button', 98, [RechargeType.TE_QUAN, 1]],
   ['BoxManorView List/3/BtnBuy', 30, [ACTIVITY_TYPE.BoxManor, 23]],
   ['DailyGiftView List/4/BtnBuy', 30, [ACTIVITY_TYPE.DailyGift, 10]],
   ['WeekHaoLiView List/4/BtnBuy', 30, [ACTIVITY_TYPE.WeekHaoLi, 10]],
   ['MeiRiMiaoShaView List/2/BtnBuy', 10, [ACTIVITY_TYPE.MeiRiMiaoSha, 0, 2]],
-  ['ChaoZhiHaoLiView0 BtnBuy', 30, [ACTIVITY_TYPE.ChaoZhiHaoLi, 1, 0]],
-  ['ChaoZhiHaoLiView1 List/1/BtnBuy', 45, [ACTIVITY_TYPE.ChaoZhiHaoLi, 0, 4]],
+  ['ChaoZhiHaoLiView0 List/1/BtnBuy', 12, [ACTIVITY_TYPE.ChaoZhiHaoLi, 0, 1]],
+  ['ChaoZhiHaoLiView1 BtnBuy', 98, [ACTIVITY_TYPE.ChaoZhiHaoLi, 1, 1]],
   ['AffordPresentView BtnBuy', 68, [ACTIVITY_TYPE.ChaoZhiXianLi, 1]],
   ['CaveLootActivityView TabShop ShopList/1/BtnBuy', 30, [ACTIVITY_TYPE.CaveLoot, 1]],
   ['MonthlyCardView Fish/BtnBuy', 30, [ACTIVITY_TYPE.MonthlyCard, 1]],
   ['ForeverCardView btnBuy', 128, [ACTIVITY_TYPE.ForeverCard]],
-  ['LevelFundView BtnPay', 68, [ACTIVITY_TYPE.LevelFund, 1]],
+  ['LevelFundView btnlist/1 BtnPay', 198, [ACTIVITY_TYPE.LevelFund, 2]],
   ['BoxFundView BtnPay', 68, [ACTIVITY_TYPE.BoxFund, 1]],
   ['WarOrderView BtnInvite', 68, [ACTIVITY_TYPE.WarOrder]],
   ['ExclusiveGiftBagView BtnBuy', 18, [ACTIVITY_TYPE.ZhuanShuLiBaoRuKou, 1]],
@@ -249,6 +273,11 @@ test.each<[way: string, money: number, order: [type: number, param1?: number, pa
   ['TerritoryGift BtnBuy', 12, [ACTIVITY_TYPE.TerritoryGift, 5]],
   ['TrailChengJiuView BtnBuy', 6.8, [ACTIVITY_TYPE.GuMoChengJiu, 1]],
   ['InscriptionChengJiuView BtnBuy', 6.8, [ACTIVITY_TYPE.InscripeChengJiu, 1]],
+  [
+    `${Mod.OpenServer.NeoServer} PanelCache/0/server_list/3/btn_buy`,
+    30,
+    [RechargeType.NEW_AREA_PREFERENTIAL, 8],
+  ],
   [`${Mod.MoreServer.ShenQiDuoBao} BtnTab2 List/3/BtnBuy`, 30, [ACTIVITY_TYPE.ShenQiDuoBao, 3]],
 ])('%s costs %i of money, or as many vouchers', async (way, money, [type, param1 = 0, param2 = 0]) => {
   const vouchers = Math.ceil(money);
