@@ -131,6 +131,11 @@ test('an artifact rises with its own shards, then with universal ones, and is wo
     false,
     ['合成材料不足'],
   ]);
+  // Universal shards are used where the player has agreed to it.
+  expect(requests(ReqType.level_up).map(({ param1, param2 }) => [param1, param2])).toEqual([
+    [1, 1],
+    [0, 0],
+  ]);
   await client.tap(info, 'BtnWear');
   expect(requests(ReqType.wearing)).toHaveLength(1);
   client.close(info);

@@ -13,7 +13,13 @@ import { BoxEquipView } from '#game/box/BoxEquipView';
 import { BoxInfoView } from '#game/box/BoxInfoView';
 import { BoxReqType } from '#game/box/BoxReqType';
 import { BoxShiZhuangEffectView } from '#game/box/BoxShiZhuangEffectView';
-import { GetBoxLevel, GetBoxSpeedItemId, GetBoxUpReward, upgradeSeconds } from '#game/box/boxLevel';
+import {
+  GetBoxLevel,
+  GetBoxSpeedItemId,
+  GetBoxUpReward,
+  IsBoxCanUp,
+  upgradeSeconds,
+} from '#game/box/boxLevel';
 import { IsMainViewTop } from '#game/box/boxMachine';
 import { sameEquip } from '#game/box/compareEquip';
 import { FuliBiOpenView } from '#game/box/FuliBiOpenView';
@@ -27,7 +33,7 @@ import { RoleData } from '#game/role/RoleData';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_BoxSet, PB_CSBoxReq, PB_CSLoginToAccount, type PB_EquipData } from '#proto';
 import { addItems } from '#server/features/bag';
-import { boxesOpened, boxPieces } from '#server/features/box';
+import { boxesOpened, boxPieces, shortenUpgrade } from '#server/features/box';
 import { putOn, rollEquip } from '#server/features/equip';
 import type { Player } from '#server/Player';
 import { ViewManager } from '#ui/ViewManager';
@@ -305,14 +311,46 @@ test('the box gets better by steps, time and hourglasses', async () => {
   expect(text('CurrLv')).toBe(`${Language.Box.cur_lv}2`);
 });
 
-test('hourglasses that an upgrade no longer needs are not used up', async () => {
-  const send = (type: BoxReqType, param?: number) => BoxCtrl.Inst().SendBoxReq(type, param);
-  const hourglasses = () => Item.GetNum(GetBoxSpeedItemId());
-  const before = hourglasses();
-  for (const type of [BoxReqType.LEVEL_BUY, BoxReqType.LEVEL_BUY, BoxReqType.LEVEL_UP]) send(type);
+const hourglasses = () => Item.GetNum(GetBoxSpeedItemId());
+const send = (type: BoxReqType, param?: number) => BoxCtrl.Inst().SendBoxReq(type, param);
+
+async function startUpgrade(): Promise<void> {
+  while (!IsBoxCanUp()) {
+    send(BoxReqType.LEVEL_BUY);
+    await client.frames(3);
+  }
+  send(BoxReqType.LEVEL_UP);
   await client.until('the upgrade runs', () => upgradeSeconds() > 0);
+}
+
+test('hourglasses that an upgrade no longer needs are not used up', async () => {
+  const before = hourglasses();
+  await startUpgrade();
   send(BoxReqType.SPEED_UP, 3);
   await client.until('the level rises', () => GetBoxLevel() === 2);
   await client.frames(2);
   expect(hourglasses()).toBe(before - 1);
+});
+
+test('of the hourglasses that an upgrade needs the player chooses how many to use', async () => {
+  addItems(player(), [{ item_id: CommonId.Gold, num: 100_000 }]);
+  for (const level of [2, 3]) {
+    await startUpgrade();
+    shortenUpgrade(player(), 10);
+    await client.until('the level rises', () => GetBoxLevel() === level);
+  }
+  // 19 minutes, each of them takes off 5.
+  await startUpgrade();
+  await toMainScreen();
+  const before = hourglasses();
+  await client.open(BoxInfoView);
+  await client.tap(BoxInfoView, 'BtnSpeedUp');
+  await client.shows(FastUseView);
+  const chosen = () => client.find<UIText>(FastUseView, 'TxtNum/title').text;
+  const offered = chosen();
+  await client.tap(FastUseView, 'BtnReduce');
+  expect([before > 4, offered, chosen()]).toEqual([true, '4/4', '3/4']);
+  await client.tap(FastUseView, 'BtnUse');
+  await client.frames(3);
+  expect([before - hourglasses(), Math.ceil(upgradeSeconds() / 60)]).toEqual([3, 4]);
 });

@@ -100,9 +100,12 @@ test('the score fund claims all of a row at once', async () => {
   const data = ScoreFundData.Inst();
   await buyPhase(data, 1);
   expect(data.GetRed()).toBe(1);
-  data.claim(data.GetFund(1).rows[0]!);
-  await client.until('the row is claimed', () => data.GetFund(1).IsHigherGet(0));
-  expect(claimed(data, 0)).toEqual([true, true]);
+  data.claim(data.GetFund(1).rows[1]!);
+  await client.until('the row is claimed', () => data.GetFund(1).IsHigherGet(1));
+  expect([0, 1].map((seq) => claimed(data, seq))).toEqual([
+    [false, false],
+    [true, true],
+  ]);
   await client.shows('CommonRewardView');
   client.close('CommonRewardView');
 });

@@ -1,4 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { Language } from '#config/Language';
+import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
@@ -10,13 +12,14 @@ import { CommodityGuildData } from '#game/offer/commodityguild/CommodityGuildDat
 import { OrderCtrl } from '#game/orders/OrderCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_SCRaCommodityGuildInfo } from '#proto';
-import { addItems } from '#server/features/bag';
+import { addItems, change } from '#server/features/bag';
 import { payOrder } from '#server/features/recharge';
 import type { Player } from '#server/Player';
 import { switchOn } from './fixtures/switchOn';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
+const arenaTicket = 40090;
 const hub = 'MoreServerActivityView';
 const { BoxManor, AffordPresent } = Mod.MoreServer;
 let client: TestClient;
@@ -108,6 +111,7 @@ test('fragments are exchanged for cards, as often as the shop allows', async () 
 test('goods are for sale at the discount that the player draws', async () => {
   const { CommodityGuild } = Mod.MoreServer;
   const data = CommodityGuildData.Inst();
+  Cfg.CfgCommodityGuildData!.gift_configure[1]!.reward_item = { item_id: arenaTicket, num: 1 };
   switchOn(CommodityGuild);
   await client.wait(1);
   expect([data.GetPackList(), dots(CommodityGuild)]).toEqual([[], 1]);
@@ -126,6 +130,12 @@ test('goods are for sale at the discount that the player draws', async () => {
   expect([bought!.bought, diamonds - Item.GetNum(CommonId.Diamond)]).toEqual([1, 300 * discount]);
   const isForSale = () => client.find(hub, 'dot/0/List').isVisible;
   expect(isForSale()).toBe(true);
+
+  // Who can't hold another ticket for the arena would lose it.
+  change(player, arenaTicket, 50);
+  client.texts.length = 0;
+  await tap('List/1/BtnBuy');
+  expect([client.isOpen('BuyConfirmView'), client.texts]).toEqual([false, [Language.Box.tip5]]);
   player.send(PB_SCRaCommodityGuildInfo.create());
   await client.wait(1);
   expect(isForSale()).toBe(false);

@@ -81,6 +81,10 @@ test('used items bring points; two taps draw once, and the prizes come when they
     false,
   ]);
   expect(won()).toBeGreaterThan(before);
+
+  page.tap('BtnOne');
+  expect([data.GetScoreNum(), data.Pending.length]).toEqual([0, 1]);
+  pass(4);
 });
 
 test.each([
