@@ -8,6 +8,7 @@ import { PB_CSWaBaoReq, PB_SCWaBaoItemInfo, PB_WaBaoItemData, PB_WaBaoSet } from
 import { chance } from '#server/chance';
 import { change, itemNum } from '#server/features/bag';
 import { diggingFeature, orders } from '#server/features/digging';
+import { digging, sendDiggingInfo } from '#server/features/diggingState';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -70,17 +71,24 @@ test('three swings are one dig; its find goes into the showcase, the next one is
   expect(client.texts).toContain(Language.Fish.WaBaoFailReason[-3]);
 });
 
-test('what lay in the slot comes back to be sold', async () => {
+test('what lay in the slot comes back to be sold, the next slot keeps its own', async () => {
+  digging.of(player).showcase.level = 2;
+  sendDiggingInfo(player);
+  await client.frames(3);
+  const shown = () => [0, 1].map((slot) => data.GetWaBaoCollectionListInfoItem(0, slot));
+  for (const slot of [0, 1]) {
+    await dig(lucks.fossil);
+    await client.shows('FishGetView');
+    client.find('FishGetView', `ShowList/${slot}/BtnBox`).fireClick();
+    await client.until('the slot takes it', () => !client.isOpen('FishGetView'));
+  }
   await dig(lucks.fossil);
   await client.shows('FishGetView');
-  client.find('FishGetView', 'ShowList/0/BtnBox').fireClick();
-  await client.until('the slot takes it', () => !client.isOpen('FishGetView'));
-  await dig(lucks.fossil);
-  await client.shows('FishGetView');
-  const former = data.GetWaBaoCollectionListInfoItem(0, 0);
-  client.find('FishGetView', 'ShowList/0/BtnBox').fireClick();
-  await client.until('they change places', () => data.GetWaBaoCollectionListInfoItem(0, 0) !== former);
+  const [first, second] = shown();
+  client.find('FishGetView', 'ShowList/1/BtnBox').fireClick();
+  await client.until('they change places', () => shown()[1] !== second);
   await client.wait(1);
+  expect(shown()[0]).toBe(first);
   expect(client.find('FishGetView', 'ShowList').touchable).toBe(true);
   const before = coins();
   await client.tap('FishGetView', 'BtnSell');

@@ -3,7 +3,7 @@ import { gameClock } from '#framework/time/gameClock';
 import { ESCORT_OPER_TYPE } from '#game/escort/ESCORT_OPER_TYPE';
 import { EscortData } from '#game/escort/EscortData';
 import { damageText } from '#game/escort/EscortGhostReward';
-import { placeOnMap } from '#game/escort/EscortMapBoatItem';
+import { type EscortMapBoatItem, placeOnMap } from '#game/escort/EscortMapBoatItem';
 import { ghostWindow } from '#game/escort/ghostWindow';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSEscortReq, PB_SCEscortShipData, PB_SCEscortShipListInfo } from '#proto';
@@ -108,6 +108,29 @@ test('a ship that is raised and sent at once sails with its new grade; who was c
   await client.until('the cargo is there', () => itemNum(player, cargo) === before + 8, 60);
   await client.frames(5);
   expect(data.MyShip).toEqual([]);
+});
+
+test('the ship that is tapped is helped or robbed, and no other', async () => {
+  await client.open('EscortView');
+  await client.wait(3);
+  const boats = client.find('EscortView', 'BoatMap/BoatFrame').children as EscortMapBoatItem[];
+  const tap = (key: number) => boats.find((boat) => boat.GetData().shipKey === key)!.fireClick();
+  const last = (isPlundered: boolean) =>
+    data.ShipList.filter((ship) => data.isPlundered(ship) === isPlundered).at(-1)!.shipKey;
+  const state = () =>
+    data.ShipList.map(({ shipKey, beIntercept, isHelp }) => ({ shipKey, beIntercept, isHelp }));
+  const [robbed, free, before] = [last(true), last(false), state()];
+  tap(robbed);
+  await client.frames(5);
+  tap(free);
+  await client.shows('EscortIntercept');
+  await client.tap('EscortIntercept', 'BtnIntercept');
+  await client.wait(3);
+  const changed = before.map((ship) => {
+    if (ship.shipKey === robbed) return { ...ship, isHelp: 1 };
+    return ship.shipKey === free ? { ...ship, beIntercept: 1 } : ship;
+  });
+  expect(state()).toEqual(changed);
 });
 
 test('the ghost boat sails in the evening; the damage done to it brings rewards', async () => {

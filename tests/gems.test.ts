@@ -4,10 +4,12 @@ import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { GetGemDrawingList } from '#game/gem/drawings';
 import { GEM_ATELIER_REQ_TYPE } from '#game/gem/GEM_ATELIER_REQ_TYPE';
+import { GemAtelierCtrl } from '#game/gem/GemAtelierCtrl';
 import { GemAtelierData } from '#game/gem/GemAtelierData';
 import { GetGemUpList } from '#game/gem/gemLists';
-import { placeOf } from '#game/gem/gemPlaces';
+import { columnOf, coveredBy, placeOf, rowOf } from '#game/gem/gemPlaces';
 import { GemKind } from '#game/gem/gemTables';
+import { GetOneKeyOperDetail } from '#game/gem/oneKeyInlay';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
@@ -87,6 +89,20 @@ test('a gem is carried onto a drawing, about it and off it', async () => {
   await drag(drawing, middleOf(2, 5), list, [300, 150]);
   await client.until('the gem is back', () => slots(bottle)[0]?.itemId === 0);
   expect(Item.GetNum(57000)).toBe(held);
+  client.close(inset);
+});
+
+test('of two gems on a drawing the one that is carried off leaves', async () => {
+  const [first, second] = GetOneKeyOperDetail(bottle, 1);
+  for (const gem of [first, second]) GemAtelierCtrl.Inst().SendInlay(bottle, gem!.item_id, gem!.place);
+  await client.until('both lie there', () => slots(bottle)[1]?.itemId === second!.item_id);
+  await client.open(inset, { show_id: bottle });
+  const [cell] = coveredBy(slots(bottle)[1]!);
+  const from = middleOf(rowOf(cell!), columnOf(cell!));
+  await drag(client.find(inset, 'GemShow'), from, client.find(inset, 'GemList'), [300, 150]);
+  const lying = () => [0, 1].map((slot) => slots(bottle)[slot]!.itemId);
+  await client.until('one is back', () => lying().includes(0));
+  expect(lying()).toEqual([first!.item_id, 0]);
   client.close(inset);
 });
 

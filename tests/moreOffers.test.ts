@@ -135,7 +135,10 @@ test('goods are for sale at the discount that the player draws', async () => {
   change(player, arenaTicket, 50);
   client.texts.length = 0;
   await tap('List/1/BtnBuy');
-  expect([client.isOpen('BuyConfirmView'), client.texts]).toEqual([false, [Language.Box.tip5]]);
+  await client.tap('BuyConfirmView', 'BtnBuy');
+  await client.wait(1);
+  expect([data.GetPackList()[1]!.bought, client.texts]).toEqual([0, [Language.Box.tip5]]);
+  client.close('BuyConfirmView');
   player.send(PB_SCRaCommodityGuildInfo.create());
   await client.wait(1);
   expect(isForSale()).toBe(false);
