@@ -197,7 +197,10 @@ test('three gems become one, chosen gem by gem', async () => {
   await client.shows('GemAtelierMixSureView');
   await client.tap('GemAtelierMixSureView', 'button');
   await client.until('the gems are composed', () => list.selection.indices.length === 0);
-  expect(requests(GEM_ATELIER_REQ_TYPE.COMPOSE)).toHaveLength(1);
+  expect([requests(GEM_ATELIER_REQ_TYPE.COMPOSE).length, client.isOpen('GemAtelierMixSureView')]).toEqual([
+    1,
+    false,
+  ]);
   client.close(view);
 });
 

@@ -7,6 +7,7 @@ import { RoleData } from '#game/role/RoleData';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGetOtherRoleInfo, PB_CSMailReq, PB_CSRoleNameSetReq, PB_CSRoleSystemSetReq } from '#proto';
+import { textsIn } from './fixtures/parts';
 import { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -123,6 +124,8 @@ test('another player is shown and compared; a watcher takes the answer for itsel
   OtherRoleCtrl.Inst().SendGetOtherRoleInfo(undefined, undefined, resident);
   await client.shows('OrterRoleInfoView');
   expect(textOf('OrterRoleInfoView', 'NameShow')).toBe('晨曦骑士');
+  const pieces = textsIn(client.find('OrterRoleInfoView', 'EquipList'));
+  expect(pieces).toEqual(Array(12).fill('Lv.50'));
   await client.tap('OrterRoleInfoView', 'BtnAttr');
   await client.shows('OrterRoleAttrInfoView');
   choose('OrterRoleAttrInfoView', 'TabList', 1);

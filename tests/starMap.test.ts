@@ -6,9 +6,11 @@ import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
 import { StarMapSuperData } from '#game/starmap/StarMapSuperData';
 import type { SuperStarMap } from '#game/starmap/SuperStarMap';
 import { starLevel } from '#game/starmap/starPoints';
+import { GetSuperStarPointUpParam } from '#game/starmap/superStar';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIList } from '#platform/ui/UIList';
 import { UIPackage } from '#platform/ui/UIPackage';
+import type { UIText } from '#platform/ui/UIText';
 import { PB_CSStarMapReq } from '#proto';
 import type { Player } from '#server/Player';
 import { holdAnswers } from './fixtures/holdAnswers';
@@ -136,4 +138,18 @@ test('the placed form of the old talent map asks for neighbours itself, before i
   client.texts.length = 0;
   JumpAttrFromOneKeyBySuper([0]);
   expect(client.texts).toEqual([expect.stringMatching(/^\S+ \+\d+$/)]);
+
+  // The plainer dialog has a mark to raise the whole way to a point.
+  const dialog = 'ExStarMapPointUp';
+  await client.open(dialog, GetSuperStarPointUpParam(5));
+  const state = () => [
+    client.find(dialog, 'is_one_key').isVisible,
+    client.find<UIText>(dialog, 'CostCount').text.split('/').at(-1),
+  ];
+  const before = state();
+  await client.tap(dialog, 'OneKeyCheck');
+  expect([before, state()]).toEqual([
+    [false, '1'],
+    [true, '6'],
+  ]);
 });

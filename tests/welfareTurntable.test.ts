@@ -7,6 +7,7 @@ import { FuliTurntableReqType } from '#game/activity/draws/FuliTurntableReqType'
 import { Item } from '#game/bag/Item';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { PB_CSLoginToAccount, PB_CSRandActivityOperaReq } from '#proto';
+import { activityOperations } from '#server/features/activity';
 import { addItems } from '#server/features/bag';
 import type { Player } from '#server/Player';
 import { holdAnswers } from './fixtures/holdAnswers';
@@ -63,6 +64,20 @@ test('the wheel draws as often as the day allows, shows the prizes and rewards m
   await client.tap(hub, 'dot/0/WelfareList/1/Click');
   await client.wait(1);
   expect([0, 1, 2].map((seq) => data.GetWelfareRed(0, seq))).toEqual([1, 0, 0]);
+});
+
+test('a refused draw frees the wheel', async () => {
+  const serve = activityOperations.get(ACTIVITY_TYPE.FuliTurntable)!;
+  activityOperations.set(ACTIVITY_TYPE.FuliTurntable, (one) => one.refuse(1));
+  client.close('CommonRewardView');
+  await client.frames(3);
+  await client.tap(hub, 'dot/0/TabList/1');
+  client.find(hub, 'dot/0/BtnOne').fireClick();
+  const isTurning = () => client.find(hub, 'dot/0/Block').isVisible;
+  const before = isTurning();
+  await client.frames(3);
+  expect([before, isTurning()]).toEqual([true, false]);
+  activityOperations.set(ACTIVITY_TYPE.FuliTurntable, serve);
 });
 
 test('a draw whose answer is lost with the connection counts, and shows its prizes after it', async () => {

@@ -70,10 +70,10 @@ test('what runs stands first, what is over last', () => {
 });
 
 test('a place stays free below the value that it asks for', () => {
-  setRanks(RANK_TYPE.BiPinZuoJi, [35, 25, 31, 1]);
+  setRanks(RANK_TYPE.BiPinZuoJi, [30, 29, 31, 1]);
   const rows = [1, 2, 3, 4, 5].map((rank) => data.GetRank(mount, rank));
   expect(rows.map(({ player, value, band }) => [player?.name, value, band?.parameter_3])).toEqual([
-    ['第1', 35, 30],
+    ['第1', 30, 30],
     [undefined, 0, 30],
     ['第3', 31, 30],
     ['第4', 1, 0],

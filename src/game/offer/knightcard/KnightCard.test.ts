@@ -3,7 +3,6 @@ import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
-import { RechargeType } from '#game/orders/RechargeType';
 import { RoleData } from '#game/role/RoleData';
 import { roleSources } from '#game/role/roleSources';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
@@ -71,9 +70,11 @@ test('time online makes rewards ready by itself, each is taken once', () => {
 
 test('a recharge is a task too', () => {
   const [task] = data.GetKnightCardShowList();
-  expect(data.IsRewardCanFetch(task!)).toBe(false);
-  complete(server.player, offers.get(RechargeType.BUY_TIME_TYPE_CHONGZHI)!(server.player, 0, 0)!);
-  expect(data.IsRewardCanFetch(task!)).toBe(true);
+  const isReadyAfter = (price: number) => {
+    complete(server.player, { price, deliver() {} });
+    return data.IsRewardCanFetch(task!);
+  };
+  expect([isReadyAfter(task!.parameter - 1), isReadyAfter(1)]).toEqual([false, true]);
 });
 
 test('the ad equity is owned by its purchase or by a card that includes it', () => {
