@@ -71,6 +71,19 @@ test('three swings are one dig; its find goes into the showcase, the next one is
   expect(client.texts).toContain(Language.Fish.WaBaoFailReason[-3]);
 });
 
+test('the largest find of each kind stays known when others are dug up', async () => {
+  const found: number[] = [];
+  for (const luck of [lucks.fossil, 0.6]) {
+    await dig(luck);
+    found.push(data.ResultData.WaBaoItemInfo.itemData!.itemId);
+    await client.shows('FishGetView');
+    await client.tap('FishGetView', 'BtnSell');
+    await client.wait(1);
+  }
+  const known = found.map((id) => data.GetWaBaoIntegrityInfoItem(id)?.itemId);
+  expect([new Set(found).size, known]).toEqual([2, found]);
+});
+
 test('what lay in the slot comes back to be sold, the next slot keeps its own', async () => {
   digging.of(player).showcase.level = 2;
   sendDiggingInfo(player);

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { Cfg } from '#config/tables/index';
 import { gameClock } from '#framework/time/gameClock';
 import { ESCORT_OPER_TYPE } from '#game/escort/ESCORT_OPER_TYPE';
 import { EscortData } from '#game/escort/EscortData';
@@ -6,7 +7,7 @@ import { damageText } from '#game/escort/EscortGhostReward';
 import { type EscortMapBoatItem, placeOnMap } from '#game/escort/EscortMapBoatItem';
 import { ghostWindow } from '#game/escort/ghostWindow';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_CSEscortReq, PB_SCEscortShipData, PB_SCEscortShipListInfo } from '#proto';
+import { PB_CSEscortReq, PB_SCEscortRoleInfo, PB_SCEscortShipData, PB_SCEscortShipListInfo } from '#proto';
 import { addItems, itemNum } from '#server/features/bag';
 import { escortFeature } from '#server/features/escort';
 import type { Player } from '#server/Player';
@@ -153,6 +154,13 @@ test('the ghost boat sails in the evening; the damage done to it brings rewards'
     await client.frames(3);
   }
   expect([data.RoleData?.rewardIndex, data.GetGhostRewardScrIdx()]).toEqual([5, 1]);
+});
+
+test('whoever does exactly the damage that a reward asks for gets it', () => {
+  const { show_hart } = Cfg.CfgEscortData!.harm_rank[1]!;
+  data.setRoleInfo(PB_SCEscortRoleInfo.create({ maxDamage: show_hart }));
+  const locks = data.GetGhostRewardList().map(({ is_lock }) => is_lock);
+  expect(locks.slice(0, 3)).toEqual([false, false, true]);
 });
 
 test('where ships are drawn, and how damage is written', () => {
