@@ -1,5 +1,6 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import type { DataBase } from '#framework/DataBase';
+import { DataBase } from '#framework/DataBase';
 import { DataManager } from '#framework/DataManager';
 import { IsSMD } from '#framework/smartdata/smartdata';
 import { playVeteran } from './fixtures/veteran';
@@ -20,8 +21,9 @@ const stays = [
   /\.(steps|rows|task_cfg|MaxEnchantLevel|MaxEnchantNum)$/,
   // Ended timers.
   /\.(arrivals|expiry|ghost_timer|giftEnd|redTimer)$/,
-  // Counted up to tell those who listen.
+  // Only there to tell those who listen.
   /^EscortData\.FlushData\.failures$/,
+  /^PetRelicsData\.flush_info\.need_flush$/,
   // How loud and lively the player wants the game, also at the next login.
   /^RoleData\.ResultData\.RoleSystemSetInfo$/,
   /^LoopMineData\.jump_play$/,
@@ -76,6 +78,18 @@ function markAll(data: DataBase, flag: boolean): Mark[] {
   });
 }
 
+/** Makes the data objects, too, that a role has only once somebody asks for them. */
+async function makeAllData(): Promise<void> {
+  for (const file of readdirSync('src/game', { recursive: true, encoding: 'utf8' })) {
+    if (!/(?<!\.test)\.ts$/.test(file)) continue;
+    const classes = readFileSync(`src/game/${file}`, 'utf8').matchAll(/^export class (\w+) extends/gm);
+    for (const [, name] of classes) {
+      const made = (await import(/* @vite-ignore */ `../src/game/${file}`))[name!];
+      if (made.prototype instanceof DataBase) made.Inst();
+    }
+  }
+}
+
 /** What still holds a foreign value after a switch of the role. */
 function heldAfterSwitch(flag: boolean): string[] {
   const { datas } = DataManager.Inst() as unknown as { datas: Set<DataBase> };
@@ -89,6 +103,7 @@ function heldAfterSwitch(flag: boolean): string[] {
 
 test('nothing of a role is left for the next one', async () => {
   const { client } = await playVeteran(100);
+  await makeAllData();
   const [first, second] = [heldAfterSwitch(true), heldAfterSwitch(false)];
   client.world.close();
   // A flag that is reset ends the same way, whatever it was.
