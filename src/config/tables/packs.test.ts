@@ -132,6 +132,11 @@ const offers: Readonly<Record<string, () => Sale[]>> = {
   'the level fund': () => phases(Cfg.CfgLevelFundData!),
   'the box fund': () => phases(Cfg.CfgBoxFundData!),
   'the power fund': () => phases(Cfg.CfgScoreFund!),
+  "the towers' funds": () =>
+    [Cfg.CfgGuMoChengJiuData!, Cfg.CfgInscriptionChengJiuData!].map((fund) => ({
+      price: fund.phase_configure[0]!.buy_money,
+      rewards: fund.gift_configure.flatMap((row) => row.higher_reward),
+    })),
 };
 
 test.each(Object.entries(offers))(
