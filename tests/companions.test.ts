@@ -20,6 +20,7 @@ import {
   PB_RoleInfo,
   PB_SCChatList,
   PB_SCChatRet,
+  type PB_SCZhuZhanItem,
 } from '#proto';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
@@ -126,22 +127,29 @@ test('the role stands the trial and rises to the next realm', async () => {
   client.close('RealmView');
 });
 
+/** The invitations in the window. */
+const listed = () =>
+  client.find<UIList>('ZhuZhanView', 'ListContent').children.map((row) => {
+    return (row as unknown as { GetData(): PB_SCZhuZhanItem }).GetData().index;
+  });
+
 test('the answer to one help does not free another', async () => {
   await reachLevel(60);
   await client.open('ZhuZhanView');
   const { send } = player;
   const late: object[] = [];
   player.send = (message) => late.push(message);
-  await client.tap('ZhuZhanView', 'ListContent/0/BtnHelp');
+  const help = (index: number) => client.tap('ZhuZhanView', `ListContent/${listed().indexOf(index)}/BtnHelp`);
+  await help(1);
   const firstAnswer = late.splice(0);
-  await client.tap('ZhuZhanView', 'ListContent/1/BtnHelp');
+  await help(2);
   for (const message of firstAnswer) send(message);
-  await client.until('one is helped', () => client.find('ZhuZhanView', 'ListContent').numChildren === 1);
-  await client.tap('ZhuZhanView', 'ListContent/0/BtnHelp');
+  await client.until('one is helped', () => !listed().includes(1));
+  await help(2);
   expect(client.sent(PB_CSZhuZhanReq).map(({ param_1 }) => param_1)).toEqual([1, 2]);
   player.send = send;
   for (const message of late) send(message);
-  await client.until('both are helped', () => client.find('ZhuZhanView', 'Empty').visible);
+  await client.until('both are helped', () => !listed().includes(2));
   client.close('ZhuZhanView');
 });
 
@@ -163,12 +171,8 @@ test('the chat carries words and calls for help; a card leads to who needs it', 
 
   await client.tap('ChatView', 'ListContent/3/BtnHelp');
   await client.shows('ZhuZhanView');
-  const { numChildren } = client.find('ZhuZhanView', 'ListContent');
   await client.tap('ZhuZhanView', 'ListContent/0/BtnHelp');
-  await client.until(
-    'the help has counted',
-    () => client.find('ZhuZhanView', 'ListContent').numChildren < numChildren,
-  );
+  await client.until('the help has counted', () => !listed().includes(1));
   expect(client.sent(PB_CSZhuZhanReq)).toMatchObject([{ reqType: 2, param_1: 1 }]);
   client.close('ZhuZhanView');
   await client.frames(3);
