@@ -8,6 +8,8 @@ import { features } from '#server/features';
 import type { Player } from '#server/Player';
 import { AnswerWait } from '#ui/popups/proofs';
 import { viewRegistry } from '#ui/ViewRegistry';
+import { textsIn } from './fixtures/parts';
+import { stallLine } from './fixtures/stallLine';
 import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 import { windowParams } from './windowParams';
@@ -43,14 +45,16 @@ function buttons(part: Part | null | undefined, path = ''): { part: Part; path: 
 }
 
 /**
- * Taps a part twice. Between the taps all state comes anew, but without what the request would have changed: a second
- * request shows that something else was taken for the answer.
+ * Taps a part again and again. First all state comes anew, but without what the request would have changed: a second
+ * request shows that something else was taken for the answer. Then the line stands still: the answer is only late. Once
+ * the server goes on without an answer the part works again. Answers what went wrong.
  */
-async function repeatedBy(key: string, part: Part): Promise<string[]> {
+async function faultsOf(key: string, part: Part): Promise<string[]> {
+  const isThere = () => !part.isDisposed && part.touchable && client.isOpen(key);
+  const label = textsIn(part).join();
   const tap = async () => {
     sent = [];
-    if (part.isDisposed || !part.touchable || !client.isOpen(key)) return [];
-    part.fireClick();
+    if (isThere()) part.fireClick();
     await client.frames(4);
     return sent;
   };
@@ -58,9 +62,17 @@ async function repeatedBy(key: string, part: Part): Promise<string[]> {
   if (first.length === 0) return [];
   for (const feature of features) feature.onLogin?.(player);
   await client.frames(4);
-  const repeated = (await tap()).filter((request) => first.includes(request));
+  const repeated = await tap();
+  const resume = stallLine(client);
+  await client.frames(2, 4);
+  repeated.push(...(await tap()));
+  resume();
+  await client.frames(4);
+  // Ships pass by, and rows change places.
+  const isSame = isThere() && label !== '' && textsIn(part).join() === label;
+  const isDead = isSame && !(await tap()).some((request) => first.includes(request));
   AnswerWait.drop();
-  return repeated;
+  return [...repeated.filter((request) => first.includes(request)), ...(isDead ? ['nothing any more'] : [])];
 }
 
 async function tapAll(key: string, show: () => Promise<void>): Promise<string[]> {
@@ -69,9 +81,9 @@ async function tapAll(key: string, show: () => Promise<void>): Promise<string[]>
   await show();
   for (let index = 0; index < content().length; index++) {
     const { part, path } = content()[index]!;
-    let repeated = await repeatedBy(key, part);
+    let repeated = await faultsOf(key, part);
     // The window may have shown a sample that the server doesn't know of; now it knows better.
-    if (repeated.length > 0) repeated = await repeatedBy(key, part);
+    if (repeated.length > 0) repeated = await faultsOf(key, part);
     found.push(...repeated.map((request) => `${path}: ${request}`));
     AnswerWait.drop();
     client.program.uiRoot.touchable = true;
