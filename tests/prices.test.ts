@@ -67,6 +67,9 @@ const questions: readonly [view: { name: string }, button: string][] = [
   [FastUseView, 'BtnUse'],
 ];
 
+/** Here every tap is meant. */
+const drawsEachTap = 'CaveLootMain BtnTen';
+
 let client: TestClient;
 let player: Player;
 let sent: Request[];
@@ -130,13 +133,10 @@ async function tap(view: string, path: string): Promise<void> {
   );
 }
 
-/** Taps a button, and what then asks; answers what stood beside each. The last of them is tapped twice. */
-async function buy(view: string, path: string): Promise<string[]> {
+/** Agrees to whatever is asked; answers what each question said. The last button is tapped twice. */
+async function agree(last?: [view: string, path: string]): Promise<string[]> {
   const asked = () => questions.find(([question]) => client.isOpen(question));
-  const texts = [textBeside(view, path)];
-  if (!client.find(view, path).touchable) return texts;
-  await tap(view, path);
-  let last: [string, string] = [view, path];
+  const texts: string[] = [];
   for (let question = asked(); question !== undefined; question = asked()) {
     const [{ name }, button] = question;
     last = [name, button];
@@ -144,9 +144,37 @@ async function buy(view: string, path: string): Promise<string[]> {
     await tap(name, button);
     if (client.isOpen(name)) break;
   }
-  if (client.isOpen(last[0])) client.find<UIObject>(...last).fireClick();
+  if (last !== undefined && client.isOpen(last[0])) client.find<UIObject>(...last).fireClick();
   await client.frames(4);
   return texts;
+}
+
+/** Taps a button, and agrees to what then asks; answers what stood beside each. */
+async function buy(view: string, path: string): Promise<string[]> {
+  const text = textBeside(view, path);
+  if (!client.find(view, path).touchable) return [text];
+  await tap(view, path);
+  return [text, ...(await agree([view, path]))];
+}
+
+/** Buys once more before the answer, and begins to do so a third time: what is asked then is agreed to after it. */
+async function buyImpatiently(way: string): Promise<void> {
+  const openAnew = async () => {
+    const { length } = sent;
+    await clearScreen(client);
+    const place = await followWay(client, way);
+    // Some windows ask how things stand.
+    sent.length = length;
+    return place;
+  };
+  await buy(...(await openAnew()));
+  const [view, path] = await openAnew();
+  if (client.find(view, path).touchable) await tap(view, path);
+  answer();
+  await client.frames(4);
+  client.close('CommonRewardView');
+  await client.frames(4);
+  await agree();
 }
 
 /** Where chance makes the offer, the text that shows it. */
@@ -171,7 +199,7 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
   ['WeekHaoLiView List/1/BtnBuy', 10_000, Diamond, activity(ACTIVITY_TYPE.WeekHaoLi, 1, 7)],
   ['DailyGiftView List/2/BtnBuy', 3000, Diamond, activity(ACTIVITY_TYPE.DailyGift, 1, 8)],
   ['CaveLootActivityView TabShop ShopList/3/BtnBuy', 2000, Diamond, activity(ACTIVITY_TYPE.CaveLoot, 1, 3)],
-  ['CaveLootMain BtnTen', 9, 40691, activity(ACTIVITY_TYPE.CaveLoot, 3)],
+  [drawsEachTap, 9, 40691, activity(ACTIVITY_TYPE.CaveLoot, 3)],
   ['FuliTurntableView BtnOne', 5000, Gold, activity(ACTIVITY_TYPE.FuliTurntable, 1, 0, 1)],
   ['buyLevelView btn_buy', 120, Diamond, activity(ACTIVITY_TYPE.WarOrder, 3, 1), 'server'],
   ['OpenServerNeoShopConfirmView BtnBuy', 60_000, Diamond, [PB_CSMarketShopReq, { operaType: 2 }]],
@@ -243,9 +271,10 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
   await hold(item, num);
   answer = holdAnswers(player);
   const texts = await buy(view, path);
-  expect(sent).toEqual([[type, expect.objectContaining(fields)]]);
-  answer();
+  if (way === drawsEachTap) answer();
+  else await buyImpatiently(way);
   await client.frames(4);
+  expect(sent).toEqual([[type, expect.objectContaining(fields)]]);
   expect(taken).toEqual([`${num} of ${item}`]);
   if (num > 1) expect(texts.filter((text) => !shows(text, num))).toEqual([]);
 });
@@ -295,10 +324,10 @@ test.each<[way: string, money: number, order: [type: number, param1?: number, pa
   await hold(WanNengKa, vouchers);
   answer = holdAnswers(player);
   const texts = await buy(view, path);
+  await buyImpatiently(way);
   const paid = { num: vouchers, buyType: type, buyParam_1: param1, buyParam_2: param2, itemId: WanNengKa };
   expect([sent, orders.mock.calls]).toEqual([[[PB_CSBuyCmdReq, expect.objectContaining(paid)]], []]);
   expect([shows(texts[0]!, money), shows(texts[1]!, vouchers)]).toEqual([true, true]);
-  answer();
 });
 
 test('welfare coins pay an order when there are enough of them', async () => {

@@ -298,7 +298,7 @@ export const windowParams: Record<string, () => unknown> = {
   TerritoryItemInfo: () => PB_SCTerritoryItemNode.create({ seq: 1, pos: 50_000 }),
   TerritoryGift: () => {
     RoleData.Inst().SetRoleLevel(grownLevel);
-    TerritoryData.Inst().SetGiftInfo({ nowType: 0, buyCount: 0, nextTime: gameClock.server + 3600 });
+    TerritoryData.Inst().SetGiftInfo({ nowType: 5, buyCount: 0, nextTime: gameClock.server + 3600 });
   },
   EscortQualityUp: () => 2,
   EscortIntercept: () =>

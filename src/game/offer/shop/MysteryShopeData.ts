@@ -8,6 +8,7 @@ import { BuyConfirmView } from '#game/dialogs/BuyConfirmView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { purchaseSources, ShopConfirmData } from '#game/dialogs/ShopConfirmData';
 import type { PB_SCMysteryShopInfo } from '#proto';
+import { askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { MysteryShopCtrl } from './MysteryShopCtrl';
 import { MysteryShopReq } from './MysteryShopReq';
@@ -51,11 +52,14 @@ export class MysteryShopeData extends DataBase {
   }
 
   sendBuy({ cfg, isBought, index }: MysteryShopListData): void {
-    if (isBought) return;
+    const purchase = `mystery shop ${index}`;
+    if (isBought || isUnanswered(purchase)) return;
     const { item_id, item_num, exchange_item_id, exchange_item_num } = cfg;
+    const send = () => MysteryShopCtrl.Inst().SendMysteryShopReq(MysteryShopReq.Buy, index);
+    const isSold = () => this.GetShopInfo().some((now) => now.index === index && now.isBought);
     const buy = () => {
       if (purchaseSources.ticketRoom(item_id) === 0) PublicPopupCtrl.Inst().Center(Language.Box.tip5);
-      else MysteryShopCtrl.Inst().SendMysteryShopReq(MysteryShopReq.Buy, index);
+      else askOnce(purchase, this.mystery_shop_result_info, isSold, send);
     };
     ViewManager.Inst().OpenView(
       BuyConfirmView,
