@@ -12,6 +12,7 @@ import { FastBuyView } from '#game/dialogs/FastBuyView';
 import { FastUseView } from '#game/dialogs/FastUseView';
 import { ShopBuyConfirmView } from '#game/dialogs/ShopBuyConfirmView';
 import { WanNengKaView } from '#game/dialogs/WanNengKaView';
+import { LINGZHU_OP_TYPE } from '#game/dungeon/chief/LINGZHU_OP_TYPE';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { CommodityGuildType } from '#game/offer/commodityguild/CommodityGuildType';
 import { RechargeType } from '#game/orders/RechargeType';
@@ -28,6 +29,7 @@ import {
   PB_CSEscortReq,
   PB_CSLimitCoreReq,
   PB_CSLingShiReq,
+  PB_CSLingZhuReq,
   PB_CSMarketShopReq,
   PB_CSMountReq,
   PB_CSMysteryShopReq,
@@ -44,6 +46,7 @@ import {
 } from '#proto';
 import { activityOperations } from '#server/features/activity';
 import { bagListeners, change, itemNum } from '#server/features/bag';
+import { chiefsFeature } from '#server/features/chiefs';
 import { complete, offers } from '#server/features/recharge';
 import type { Player } from '#server/Player';
 import { AnswerWait } from '#ui/popups/proofs';
@@ -87,6 +90,11 @@ beforeAll(async () => {
   );
   offers.get(RechargeType.TE_QUAN)!(player, 0, 0)!.deliver();
   complete(player, { price: 30_000, deliver() {} });
+  const [[, askChief]] = chiefsFeature.handlers as [(typeof chiefsFeature.handlers)[number]];
+  const { Fight, Mop } = LINGZHU_OP_TYPE;
+  // Two levels are won, and the free sweep is used up.
+  for (const type of [Fight, Fight, Mop])
+    askChief(player, PB_CSLingZhuReq.create({ type, p1: 2, p2: 1 }) as never);
   sent = recordRequests();
   vi.spyOn(ChannelAgent.Inst(), 'Mai').mockImplementation(orders);
   bagListeners.push((who, id, by) => {
@@ -241,6 +249,7 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
     Diamond,
     activity(ACTIVITY_TYPE.CommodityGuild, 2, 1),
   ],
+  ['ChiefDungeonMopView BtnSure', 'Num', Diamond, [PB_CSLingZhuReq, { type: LINGZHU_OP_TYPE.Mop, p1: 2 }]],
   ['PelletView BagList/1/ItemCell', 1, 40053, [PB_CSShuXingDanReq, { type: 1, useTimes: 1 }], 'server'],
   [
     `${Mod.OpenServer.NeoServer} PanelCache/0/server_list/0/btn_buy`,

@@ -350,7 +350,7 @@ export const windowParams: Record<string, () => unknown> = {
   ChiefDungeonView: meetChiefs,
   ChiefDungeonMopView: () => {
     meetChiefs();
-    return DungeonData.Inst().GetChiefQuickMop(1);
+    return DungeonData.Inst().GetChiefQuickMop(2);
   },
   PetRelicsView: () => {
     giveRelics();
