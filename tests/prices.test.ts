@@ -73,6 +73,9 @@ const questions: readonly [view: { name: string }, button: string][] = [
 /** Here every tap is meant. */
 const drawsEachTap = 'CaveLootMain BtnTen';
 
+/** Windows that ask by themselves: they close when what they ask about has changed. */
+const heldOffers = ['ChiefDungeonMopView', 'PetEvolView', 'SuperResetView', 'TerritoryRefreshView'];
+
 let client: TestClient;
 let player: Player;
 let sent: Request[];
@@ -180,6 +183,8 @@ async function buyImpatiently(way: string): Promise<void> {
   if (client.find(view, path).touchable) await tap(view, path);
   answer();
   await client.frames(4);
+  const isStale = heldOffers.includes(view) && client.isOpen(view);
+  expect(isStale).toBe(false);
   client.close('CommonRewardView');
   await client.frames(4);
   await agree();

@@ -9,8 +9,11 @@ import { PB_SCItemNotEnoughNotice, PB_SCMarqueeNoticeInfo, PB_SCNoticeNum } from
 import { joined } from '#tests/fixtures/joined';
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { pass } from '#tests/fixtures/windows';
+import { askOnce } from '#ui/popups/askOnce';
 import { FloatingTextDate } from '#ui/popups/FloatingTextDate';
+import { AnswerWait } from '#ui/popups/proofs';
 import { ViewManager } from '#ui/ViewManager';
+import type { DialogTipsParam } from './DialogTipsView';
 import { PublicPopupCtrl } from './PublicPopupCtrl';
 
 let receive: (message: object) => void;
@@ -63,6 +66,34 @@ test('server texts name items in their colours and leave unknown placeholders al
 class Growth {
   @smartdata level = 1;
 }
+
+test('a question that has become another one is asked anew; none is while its request is unanswered', () => {
+  const growth = CreateSMD(Growth);
+  const raised: number[] = [];
+  const asked: DialogTipsParam[] = [];
+  const send = () =>
+    askOnce(
+      'raise',
+      growth,
+      () => false,
+      () => raised.push(growth.level),
+    );
+  const question = () => ({ desc: `to ${growth.level}?`, cb: send });
+  const ask = () => PublicPopupCtrl.Inst().AskFirst('raise', question, (one) => asked.push(one));
+  ask();
+  ask();
+  growth.level = 2;
+  asked[0]!.cb!();
+  expect([asked.map(({ desc }) => desc), raised]).toEqual([['to 1?', 'to 1?', 'to 2?'], []]);
+  asked[2]!.cb!();
+  // The others are from before the request.
+  asked[1]!.cb!();
+  ask();
+  expect([asked.length, raised]).toEqual([3, [2]]);
+  AnswerWait.drop();
+  ask();
+  expect(asked).toHaveLength(4);
+});
 
 test('a success is told when the data shows it, not after a refusal and not for ever', () => {
   const growth = CreateSMD(Growth);

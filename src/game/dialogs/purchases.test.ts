@@ -3,6 +3,7 @@ import type { ShopRow } from '#config/tables/shops';
 import { Common, FastBuy, FastUse } from '#config/texts/shared';
 import { CommonId } from '#framework/enums/CommonId';
 import { NetManager } from '#framework/net/NetManager';
+import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { BagData } from '#game/bag/BagData';
 import { ShopData } from '#game/offer/shop/ShopData';
 import { touchInput } from '#platform/input/TouchInput';
@@ -12,6 +13,7 @@ import { PB_CSShopBuyReq, PB_ItemData, PB_SCShopInfo, PB_ShopData } from '#proto
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { openWindow, part, pass, tap } from '#tests/fixtures/windows';
 import { FloatingTextDate } from '#ui/popups/FloatingTextDate';
+import { offerOf } from '#ui/popups/holdOffer';
 import { ViewManager } from '#ui/ViewManager';
 import { BuyConfirmView } from './BuyConfirmView';
 import { FastBuyView } from './FastBuyView';
@@ -59,6 +61,32 @@ test('one purchase at a time, as often as the limit allows', () => {
   expect(buy).toHaveBeenCalledTimes(2);
   expect(told()).toEqual([Common.buy_limit]);
   expect(views.IsOpen(BuyConfirmView)).toBe(true);
+});
+
+class Goods {
+  @smartdata price = 100;
+}
+
+test('what has changed while the player decides is not bought', () => {
+  own(CommonId.Diamond, 1000);
+  const goods = CreateSMD(Goods);
+  const offer = () => {
+    const { price } = goods;
+    const same = offerOf(goods, () => goods.price);
+    openWindow(BuyConfirmView, new ShopConfirmData(CommonId.Box, 1, CommonId.Diamond, price, buy, 2, same));
+  };
+  offer();
+  goods.price = 120;
+  pass();
+  expect(views.IsOpen(BuyConfirmView)).toBe(false);
+  // The tap may come before the change is told.
+  offer();
+  goods.price = 150;
+  tap(BuyConfirmView, 'BtnBuy');
+  expect([views.IsOpen(BuyConfirmView), buy.mock.calls]).toEqual([false, []]);
+  offer();
+  tap(BuyConfirmView, 'BtnBuy');
+  expect(buy).toHaveBeenCalledTimes(1);
 });
 
 test.each([
