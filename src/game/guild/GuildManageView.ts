@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import type { Point } from '#platform/scene/Affine';
+import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import { BaseItemGB } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
@@ -60,11 +61,20 @@ export class GuildManageView extends BaseView<ManageParam> {
   protected override extendsCfg = [{ ResName: 'FuncItem', ExtendsClass: GuildManageViewFuncItem }];
   protected override viewNode = { FuncList: child<UIList>() };
 
+  /** Other windows move to the middle when their size changes. */
+  override InitListener(): void {
+    this.view!.on(UIEvent.SizeChanged, this.place, this);
+  }
+
   override InitData({ funcs }: ManageParam): void {
     this.viewNode.FuncList.SetData(funcs);
   }
 
   override OpenCallBack(): void {
+    this.place();
+  }
+
+  private place(): void {
     const { pos } = this.ViewParams!;
     const view = this.view!;
     view.setPosition(pos.x - view.width, pos.y);

@@ -228,10 +228,11 @@ export class Arrangement {
     const { component, frame } = this;
     const dw = width - component.width;
     const dh = height - component.height;
-    component.setSize(width, height);
     if (frame !== undefined && component.parent !== null) {
       component.setPosition(Math.round(component.x - dw / 2), Math.round(component.y - dh / 2));
     }
+    // Last, since whoever hears of the new size may place the window anew.
+    component.setSize(width, height);
   }
 
   /** The frame is as high as its window, unless the package or code says otherwise. */

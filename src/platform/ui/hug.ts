@@ -20,8 +20,9 @@ export function hug(component: UIComponent, list: UIList): void {
   const fit = () => {
     const length = Math.min(longest, Math.max(leastLength, list.scrollPane.contentHeight));
     const growth = rest + length - component.height;
-    component.height += growth;
     component.y -= growth / 2;
+    // Last, since whoever hears of the new size may place the component anew.
+    component.height += growth;
   };
   for (const event of [SETDATA, ROWS_RESIZED]) list.node.events.on(event, fit);
 }
