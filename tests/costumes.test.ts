@@ -69,15 +69,16 @@ test('the next suit shows the same kind of piece', async () => {
   client.close(view);
 });
 
-test('the levels of the pieces are rewarded, row by row', async () => {
+test('the levels of the pieces are rewarded; a row brings those before it along', async () => {
   const ladder = 'ClothAchievementView';
   choose('ClothesList', 2);
   await raise();
+  await raise();
   await client.open(ladder);
-  await client.tap(ladder, 'ShowList/0/BtnActive');
+  await client.tap(ladder, 'ShowList/1/BtnActive');
   await client.frames(5);
-  expect(client.find<UIText>(ladder, 'TxtLevel').text).toBe('成就等级：1');
-  expect(client.find<UIText>(ladder, 'ShowList/0/TxtDesc').text).toBe('幻化总等级达到2级');
+  expect(client.find<UIText>(ladder, 'TxtLevel').text).toBe('成就等级：2');
+  expect(client.find<UIText>(ladder, 'ShowList/0/TxtDesc').text).toBe('幻化总等级达到3级');
   client.close(ladder);
   expect(client.errors).toEqual([]);
 });

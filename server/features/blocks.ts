@@ -155,13 +155,13 @@ const requests: Readonly<Record<BlockReqType, Request>> = {
     }
   },
 
+  /** A level brings those before it along. */
   [BlockReqType.activate](player, seq = 0) {
     const own = state.of(player);
     const level = Cfg.CfgBlockData!.model_level.find((row) => row.seq === seq);
     if (seq <= own.activateSeq) player.refuse(Refusal.IsActive);
-    else if (level === undefined || seq !== own.activateSeq + 1 || fullModels(player) < level.model_num) {
-      player.refuse(Refusal.NotReached);
-    } else {
+    else if (level === undefined || fullModels(player) < level.model_num) player.refuse(Refusal.NotReached);
+    else {
       own.activateSeq = seq;
       tell(player, BlockNotice.activate);
       sendAttributes(player);

@@ -73,12 +73,12 @@ function wear(player: Player, id = 0): void {
 knapsackOperations.set(KNAPSACK_REQ_TYPE.SHI_ZHUANG_LEVEL_UP, raise);
 knapsackOperations.set(KNAPSACK_REQ_TYPE.SHI_ZHUANG_USE, wear);
 
+/** A row brings those before it along. */
 function activate(player: Player, seq: number): void {
   const state = fashion.of(player);
   const row = Cfg.CfgAchieveData!.achieve_task.find((achievement) => achievement.seq === seq);
   const total = [...state.levels.values()].reduce((sum, level) => sum + level, 0);
-  if (row === undefined || seq !== state.activeSeq + 1 || total < row.param)
-    player.refuse(Refusal.NotReached);
+  if (row === undefined || seq <= state.activeSeq || total < row.param) player.refuse(Refusal.NotReached);
   else {
     state.activeSeq = seq;
     sendAchievement(player);
