@@ -18,17 +18,19 @@ const stays = [
   /^ActivityRandData\./,
   /\.(activity|advert|advertTip|effects|funds|isConfirmed|isReversed|isSoldByRewards|operation|product|soldOutTip|soldOutTitle|texts|timeFormat|type|words)$/,
   // Read from the tables.
-  /\.(steps|rows|task_cfg|MaxEnchantLevel|MaxEnchantNum)$/,
+  /\.(color_attr|steps|rows|task_cfg|MaxEnchantLevel|MaxEnchantNum)$/,
   // Ended timers.
-  /\.(arrivals|expiry|ghost_timer|giftEnd|redTimer)$/,
+  /\.(arrivals|auto_timer|capTimer|expiry|ghost_timer|giftEnd|redTimer|watchdog)$/,
   // Only there to tell those who listen.
   /^EscortData\.FlushData\.failures$/,
   /^PetRelicsData\.flush_info\.need_flush$/,
+  // The last fight has ended.
+  /^BattleData\.current$/,
   // How loud and lively the player wants the game, also at the next login.
   /^RoleData\.ResultData\.RoleSystemSetInfo$/,
   /^LoopMineData\.jump_play$/,
   // What the host says of the player.
-  /^RoleData\.(avatar_out_texture|inGame|isCreateRole)$/,
+  /^RoleData\.(avatar_out_texture|inGame|isCreateRole|wx_User)$/,
   // Records with a reset of their own.
   /^HongBaoData\.(Level|Day)$/,
   // Taken anew with each login or period.
@@ -78,14 +80,20 @@ function markAll(data: DataBase, flag: boolean): Mark[] {
   });
 }
 
-/** Makes the data objects, too, that a role has only once somebody asks for them. */
+/**
+ * Makes the data objects, too, that a role has only once somebody asks for them, and the fields that have no value until
+ * the server tells one.
+ */
 async function makeAllData(): Promise<void> {
   for (const file of readdirSync('src/game', { recursive: true, encoding: 'utf8' })) {
     if (!/(?<!\.test)\.ts$/.test(file)) continue;
-    const classes = readFileSync(`src/game/${file}`, 'utf8').matchAll(/^export class (\w+) extends/gm);
-    for (const [, name] of classes) {
+    const source = readFileSync(`src/game/${file}`, 'utf8');
+    for (const [body, name] of source.matchAll(/^export class (\w+) extends[\s\S]*?^}/gm)) {
       const made = (await import(/* @vite-ignore */ `../src/game/${file}`))[name!];
-      if (made.prototype instanceof DataBase) made.Inst();
+      if (!(made.prototype instanceof DataBase)) continue;
+      const data = made.Inst();
+      for (const [, field] of body.matchAll(/^ {2}(?:private )?(\w+): [^=\n]*;$/gm))
+        data[field!] ??= undefined;
     }
   }
 }

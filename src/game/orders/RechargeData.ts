@@ -107,6 +107,7 @@ export class RechargeData extends DataBase {
   /** The tiers are the same for all; what was bought is the role's own. */
   override onSwitch(): void {
     this.info = undefined;
+    this.config = undefined;
     this.change();
   }
 

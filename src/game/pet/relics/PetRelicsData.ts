@@ -205,6 +205,7 @@ export class PetRelicsData extends DataBase {
 
   override onSwitch(): void {
     this.relics_list = undefined;
+    this.oper_cloth = undefined;
     SMDTriggerNotify(this.flush_info);
   }
 }
