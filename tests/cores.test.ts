@@ -106,15 +106,18 @@ test('a box with fewer chips shows only those', async () => {
   client.close(view);
 });
 
-test('the free box waits for its next time', async () => {
+test('the free box, one a day, promises no other today', async () => {
   await client.open('CoreCrisisBuyView');
   await client.wait(0.5);
   client.find('CoreCrisisBuyView', 'List/0/BtnBuy').fireClick();
   await client.shows('CoreCrisisBoxView');
   client.close('CoreCrisisBoxView');
   client.world.requests.length = 0;
-  const button = client.find('CoreCrisisBuyView', 'List/0/BtnBuy') as unknown as UIText & { greyed: boolean };
-  expect(button.greyed).toBe(true);
+  const button = client.find('CoreCrisisBuyView', 'List/0/BtnBuy') as unknown as {
+    title: string;
+    greyed: boolean;
+  };
+  expect([button.title, button.greyed]).toEqual(['免费', true]);
   client.find('CoreCrisisBuyView', 'List/0/BtnBuy').fireClick();
   expect(client.sent(PB_CSAdvertisementFetch)).toEqual([]);
   await client.until('the player is told', () => client.texts.includes('免费次数已用完'));

@@ -40,13 +40,14 @@ function watch(player: Player, seq: number, param: number, isPaid: boolean): voi
   const { todayCount, nextFetchTime } = seen.get(seq) ?? PB_SCAdvertisement.create();
   const price = isPaid ? advertPrices.get(seq)?.() : undefined;
   // No limit of its own: the feature knows what is due.
-  const limit = row.ad_param + privilegeParam(player, row.privilege_type);
-  const isDone = row.ad_param > 0 && todayCount >= limit;
+  const limit =
+    row.ad_param > 0 ? row.ad_param + privilegeParam(player, row.privilege_type) : Number.POSITIVE_INFINITY;
   if (role.of(player).level < row.level) player.refuse(Refusal.Level);
-  else if (isDone) player.refuse(Refusal.TodayDone);
+  else if (todayCount >= limit) player.refuse(Refusal.TodayDone);
   else if (price === undefined && nextFetchTime > player.now()) player.refuse(Refusal.Waiting);
   else if (price === undefined || pay(player, price)) {
-    const next = player.now() + row.interval;
+    // After the day's last one there is none to wait for.
+    const next = todayCount + 1 < limit ? player.now() + row.interval : 0;
     const entry = PB_SCAdvertisement.create({ seq, todayCount: todayCount + 1, nextFetchTime: next });
     seen.set(seq, entry);
     addItems(player, row.ad_award);
