@@ -26,7 +26,7 @@ export const Trial = {
     LayerShow: '第{0}层',
     ConditionFont: '条件{0}：{1}',
     StarReward: '{0}星',
-    DayReward0: '暂未挑战锢魔之塔，挑战后即可领取奖励',
+    DayReward0: '今日暂无可领取的奖励',
     DayRewardGet: '领取',
     DayRewardGeted: '已领取',
     RewardDescShow: '{0}关\n可领取',
