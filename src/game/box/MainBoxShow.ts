@@ -82,6 +82,8 @@ export class MainBoxShow extends BaseItem {
 
   /** The box gathers strength, the longer the better the piece. */
   private charge(count = 1): void {
+    // Welfare coins follow a piece without a pause.
+    this.hideIcon();
     const openUp = () => SetBoxStatus(BOX_STATUS.OPENANI);
     if (GetOpenBoxSpeed() > 1) {
       this.after(seconds.fastCharge, openUp);
