@@ -27,7 +27,7 @@ class PackResultData {
  * - a controller that hands the offer's message to `SetInfo` and joins the hub (`joinHub`);
  * - a page on `PackPanel` whose list has rows of "CommonItem/PackCell": they draw a pack and buy it;
  * - `servePacks` on the local server.
- * `DailyGiftData` with what stands around it is the pattern.
+ * `WeekHaoLiData` with what stands around it is the pattern.
  */
 export abstract class PackData<Info extends object> extends DataBase implements PackOffer {
   readonly ResultData = CreateSMD(PackResultData) as { info: Info | undefined };
