@@ -339,8 +339,13 @@ test('a tap on play before the tables are there: the player waits for them, then
   await client.tap('LoginView', 'play');
   await client.wait(2);
   expect([client.isOpen('WaitView'), logins()]).toEqual([true, []]);
+  const mask = () => client.program.ViewManager.Inst().getView('WaitView');
+  const first = mask();
   release();
-  await client.until('the role is there', () => !client.isOpen('LoginView'));
+  // A new mask would have to wait until the main screen is built.
+  await client.until('the role is there', () => mask() !== first);
+  await client.frames();
+  expect(client.isOpen('LoginView')).toBe(false);
   expect(client.isOpen('WaitView')).toBe(false);
 });
 

@@ -268,8 +268,9 @@ export class LoginView extends BaseView {
     this.endEarlyTap();
     this.endEarlyTap = maskAfter(0);
     CfgManager.Inst().IsLoadComplete(() => {
-      this.endEarlyTap();
       if (this.isVerified) this.play();
+      // The mask stays for the connection: a new one would come after the main screen, which is being built now.
+      if (!Main.Inst().isInUse) this.endEarlyTap();
     });
   }
 
@@ -342,6 +343,7 @@ export class LoginView extends BaseView {
     if (this.isGameReady()) {
       reportProgress(Progress.LoginViewClosed);
       ChannelAgent.Inst().Behaveious(ConstValue.BehaveType.EnterServer);
+      PublicPopupCtrl.Inst().HideWait();
       this.closeView();
       return;
     }

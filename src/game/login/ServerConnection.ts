@@ -255,10 +255,13 @@ export class ServerConnection {
     }
   }
 
-  /** The role is there, if need be after the player was told that it does not come. */
+  /**
+   * The role is there, if need be after the player was told that it does not come. At the login screen the mask stays
+   * until the main screen is built.
+   */
   enter(): void {
     this.withdrawFailure();
-    this.endlLogin();
+    this.endlLogin(ViewManager.Inst().IsOpen(LoginView));
   }
 
   /** The player leaves: nothing that is under way counts any more. */
@@ -269,11 +272,11 @@ export class ServerConnection {
   }
 
   /** Ends the step that is under way and lets the player tap again. */
-  private endlLogin(): void {
+  private endlLogin(isWaiting = false): void {
     if (this.step === Step.Idle) return;
     this.step = Step.Idle;
     Timer.Inst().CancelTimer(this.patience);
-    PublicPopupCtrl.Inst().HideWait();
+    if (!isWaiting) PublicPopupCtrl.Inst().HideWait();
   }
 }
 

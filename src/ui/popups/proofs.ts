@@ -56,7 +56,8 @@ export class AnswerWait {
 /**
  * Waits until the data shows that a request has succeeded, and tells whether it did. Gives up on an error notice,
  * without the connection and when the server has gone on without an answer, so that no success is claimed that never
- * was and no button stays dead. `isRefused` tells the error notice from the others: what it refuses is not worth asking for again.
+ * was and no button stays dead. `isRefused` tells the error notice from the others: what it refuses is not worth asking
+ * for again.
  */
 export function whenProved(
   data: object,
