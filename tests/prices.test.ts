@@ -70,6 +70,7 @@ const questions: readonly [view: { name: string }, button: string][] = [
   [FastUseView, 'BtnUse'],
 ];
 
+const arenaTicket = 40090;
 /** Here every tap is meant. */
 const drawsEachTap = 'CaveLootMain BtnTen';
 
@@ -84,8 +85,8 @@ let taken: string[] = [];
 let answer = () => {};
 const orders = vi.fn<ChannelAgent['Mai']>();
 
-beforeAll(async () => {
-  ({ client, player } = await playVeteran(100, true));
+/** Brings on sale what waits for something: a discount, the card before, a payment, room for tickets, beaten chiefs. */
+function openShops(): void {
   switchOn(Mod.MoreServer.CommodityGuild);
   activityOperations.get(ACTIVITY_TYPE.CommodityGuild)!(
     player,
@@ -93,11 +94,17 @@ beforeAll(async () => {
   );
   offers.get(RechargeType.TE_QUAN)!(player, 0, 0)!.deliver();
   complete(player, { price: 30_000, deliver() {} });
+  change(player, arenaTicket, -itemNum(player, arenaTicket));
   const [[, askChief]] = chiefsFeature.handlers as [(typeof chiefsFeature.handlers)[number]];
   const { Fight, Mop } = LINGZHU_OP_TYPE;
-  // Two levels are won, and the free sweep is used up.
+  // The first sweep is free.
   for (const type of [Fight, Fight, Mop])
     askChief(player, PB_CSLingZhuReq.create({ type, p1: 2, p2: 1 }) as never);
+}
+
+beforeAll(async () => {
+  ({ client, player } = await playVeteran(100, true));
+  openShops();
   sent = recordRequests();
   vi.spyOn(ChannelAgent.Inst(), 'Mai').mockImplementation(orders);
   bagListeners.push((who, id, by) => {
@@ -215,7 +222,7 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
   [drawsEachTap, 9, 40691, activity(ACTIVITY_TYPE.CaveLoot, 3)],
   ['FuliTurntableView BtnOne', 5000, Gold, activity(ACTIVITY_TYPE.FuliTurntable, 1, 0, 1)],
   ['buyLevelView btn_buy', 120, Diamond, activity(ACTIVITY_TYPE.WarOrder, 3, 1), 'server'],
-  ['OpenServerNeoShopConfirmView BtnBuy', 60_000, Diamond, [PB_CSMarketShopReq, { operaType: 2 }]],
+  ['OpenServerNeoShopConfirmView BtnBuy', 'TxtCost', Diamond, [PB_CSMarketShopReq, { operaType: 2 }]],
   ['HarnessBuyView ItemList/1/BtnBuy', 'ItemList/1/LbNum', 41100, [PB_CSMountReq, { reqType: 10, param: 1 }]],
   ['HarnessBuyView BtnFlush2', 200, Diamond, [PB_CSMountReq, { reqType: 11, param: 1 }], 'server'],
   ['MountEquipWashView BtnWash1', 10, 41100, [PB_CSMountReq, { reqType: 9, param: 3 }], 'server'],
@@ -228,7 +235,7 @@ test.each<[way: string, price: Price, item: number, request: Request, refusedBy?
   ['HolAttireUpView BtnUp', 8, 40068, [PB_CSAngelReq, { reqType: 2, param: 1 }]],
   ['AngelView UpComp/BtnUp', 8, 40066, [PB_CSAngelReq, { reqType: 0 }]],
   ['ArenaNewView BtnFlush', 300, Gold, [PB_CSArenaReq, { type: 1 }]],
-  ['ArenaNewView List/1/BtnChange', 1, 40090, [PB_CSArenaReq, { type: 0, p1: 1 }]],
+  ['ArenaNewView List/1/BtnChange', 1, arenaTicket, [PB_CSArenaReq, { type: 0, p1: 1 }]],
   ['PeakArenaView List/1/BtnChange', 1, 40060, [PB_CSCrossArenaReq, { type: 0, p1: 1 }]],
   ['FishOrderView OrderList/1/BtnFlush', 1, 40091, [PB_CSWaBaoReq, { opType: 10, param1: 1 }], 'server'],
   [

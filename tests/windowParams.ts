@@ -343,7 +343,10 @@ export const windowParams: Record<string, () => unknown> = {
   FastBuyView: () => Cfg.CfgShopData!.shop[0]!,
   WanNengKaView: () => ({ cost_num: 6 }),
   FuLiBiOrderView: () => ({ cost_num: 30, item_id: FuLiBiData.Inst().CoinItemId, sure() {}, cancel() {} }),
-  OpenServerNeoShopConfirmView: () => OpenServerData.Inst().GetNeoShopParam().shop_list[0],
+  OpenServerNeoShopConfirmView: () =>
+    OpenServerData.Inst()
+      .GetNeoShopParam()
+      .shop_list.find(({ buy_param }) => buy_param.item_id === CommonId.Diamond),
   ShuXingBossInfoView: () => ({ boss_type: 1 }),
   LoopMineResult: () => ({ show_type: 0, reward: items.slice(0, 6).map((itemId) => ({ itemId, num: 20 })) }),
   LoopMineRecordView: () => ({ title: '夺宝记录', record_list: [{ rec_str: '冒险者获得了金币' }] }),
