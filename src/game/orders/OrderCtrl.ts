@@ -12,7 +12,7 @@ import { WanNengKaView } from '#game/dialogs/WanNengKaView';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { LoginData } from '#game/login/LoginData';
 import type { BaseView } from '#ui/BaseView';
-import { askChange, isUnanswered } from '#ui/popups/askOnce';
+import { askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import type { Order_Data } from './Order_Data';
 import { RechargeCtrl } from './RechargeCtrl';
@@ -77,11 +77,21 @@ function ask<Param>(view: new () => BaseView<Param>, param: Param): void {
 /** What a payment with items is asked by. */
 const paymentOf = ({ point }: Order_Data): string => `order ${point}`;
 
+/** How many items the unanswered payments take. */
+const owed = new Map<number, number>();
+
 /** Each item stands for one unit of money. */
 function payItems(order: Order_Data, num: number, itemId: number): void {
   const { currencyAmount, type, param1, param2 } = order;
-  const pay = () => RechargeCtrl.Inst().SendBuyByItem(num, num, currencyAmount, type, param1, param2, itemId);
-  askChange(paymentOf(order), BagData.Inst().BagItemData, () => Item.GetNum(itemId), pay);
+  const owe = (more: number) => owed.set(itemId, (owed.get(itemId) ?? 0) + more);
+  const left = Item.GetNum(itemId) - (owed.get(itemId) ?? 0) - num;
+  // The answer to another payment takes its own items only.
+  const isPaid = () => Item.GetNum(itemId) <= left;
+  const pay = () => {
+    owe(num);
+    RechargeCtrl.Inst().SendBuyByItem(num, num, currencyAmount, type, param1, param2, itemId);
+  };
+  askOnce(paymentOf(order), BagData.Inst().BagItemData, isPaid, pay, () => owe(-num));
 }
 
 /** However often the player taps, an order is paid in one way and once. */

@@ -16,6 +16,7 @@ import { FakeNetwork } from '#tests/fixtures/fakeNetwork';
 import { holdAnswers } from '#tests/fixtures/holdAnswers';
 import { joined } from '#tests/fixtures/joined';
 import { pass } from '#tests/fixtures/windows';
+import { AnswerWait } from '#ui/popups/proofs';
 import { ViewManager } from '#ui/ViewManager';
 import { loadTables } from '../../../server/tables';
 import { Order_Data } from './Order_Data';
@@ -38,6 +39,7 @@ const asked = () => open.mock.lastCall![1] as Record<'call_Func' | 'sure' | 'can
 const bought = () => server.requests.filter((request) => request instanceof PB_CSBuyCmdReq);
 
 beforeEach(() => {
+  AnswerWait.drop();
   loadTables();
   pass();
   vi.clearAllMocks();
@@ -79,6 +81,28 @@ test('vouchers do not pay the same purchase again before the first is answered',
   OrderCtrl.generateOrder(order(0, 6));
   asked().call_Func();
   expect(bought()).toHaveLength(3);
+});
+
+test('the answer to one payment with vouchers does not free another', () => {
+  const { player } = server;
+  const { send } = player;
+  const late: object[] = [];
+  const payWithVouchers = (seq: number, money: number) => {
+    player.send = (message) => late.push(message);
+    OrderCtrl.generateOrder(order(seq, money));
+    asked().call_Func();
+    return late.splice(0);
+  };
+  const [first, second] = [payWithVouchers(1, 30), payWithVouchers(0, 6)];
+  const takeIn = (answers: object[]) => {
+    for (const message of answers) send(message);
+    pass();
+    open.mockClear();
+    OrderCtrl.generateOrder(order(0, 6));
+    return open.mock.calls.length;
+  };
+  expect([takeIn(first), takeIn(second)]).toEqual([0, 1]);
+  player.send = send;
 });
 
 test('welfare coins pay, or money in their place, but never both', () => {
