@@ -28,10 +28,10 @@ describe('UIText', () => {
   });
 
   it.each([
-    ['a bright colour gets darker', {}, 0x45be29, '34901f'],
+    ['a bright colour gets darker', {}, 0x45be29, '32891e'],
     ['white says nothing on paper', {}, 0xffffff, '5b3a26'],
     ['a light text stands on dark ground', { color: '#fffaf0' }, 0x45be29, '45be29'],
-    ['an outline would blot small letters', { outline: '#004000' }, 0x45be29, '34901f'],
+    ['an outline would blot small letters', { outline: '#004000' }, 0x45be29, '32891e'],
     ['so do labels', { is: 'label' }, 0xffffff, 'ffffff'],
   ])('is written so that it can be read: %s', (_name, def, color, written) => {
     const text = make(UIText, { text: '一', ...def });

@@ -1,8 +1,8 @@
 import { contrast } from '../text/colors';
 
-/** The darkest ground that counts as light, and how well every letter is told from it. */
+/** The darkest ground that counts as light, and how well every letter is told from it; a chosen row is darker still. */
 const paper = 0xf1dcb8;
-const least = 3;
+const least = 3.3;
 /** Colours nearly as light as paper say nothing there. */
 const pale = 1.34;
 const known = new Map<number, number | undefined>();
