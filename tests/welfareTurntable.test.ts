@@ -114,4 +114,9 @@ test('the record begins with the newest prize, also around its end', () => {
       .map((row) => cells.indexOf(row)),
   ).toEqual([7, 3, 4]);
   expect(data.GetTurntableInfo(1)!.recordIndex).toBe(1);
+  // When the draws are counted anew, nothing of the record has just been won.
+  data.TakePrizes();
+  data.SetSCZhuanPanOneInfo({ zhuanPanType: 1, zhuanPanData: { ...wheel, drawTimes: 20 } } as never);
+  data.SetSCZhuanPanInfo({ zhuanPanData: [data.GetTurntableInfo(0), { ...wheel, drawTimes: 0 }] } as never);
+  expect(data.TakePrizes()).toEqual([]);
 });

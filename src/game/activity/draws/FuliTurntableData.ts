@@ -46,11 +46,9 @@ export class FuliTurntableData extends DataBase {
     for (const [type, wheel] of zhuanPanData.entries()) {
       const known = this.wheels.get(type)?.drawTimes ?? wheel.drawTimes;
       this.wheels.set(type, wheel);
-      this.won.push(
-        ...this.GetRecordList(type)
-          .slice(0, wheel.drawTimes - known)
-          .reverse(),
-      );
+      // A new period counts from 0 again; its record may go on.
+      const missed = Math.max(0, wheel.drawTimes - known);
+      this.won.push(...this.GetRecordList(type).slice(0, missed).reverse());
     }
     this.ResultData.flush = !this.ResultData.flush;
   }
