@@ -8,6 +8,7 @@ import { AudioManager } from '#game/audio/AudioManager';
 import { BattleScene } from '#game/battle/BattleScene';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { IdleHint } from '#game/guide/IdleHint';
 import { ReportManager, ReportType } from '#game/host/ReportManager';
 import { CameraManager } from '#game/login/CameraManager';
 import { GameStart } from '#game/login/GameStart';
@@ -33,7 +34,7 @@ export function startClient(): void {
   fillHooks();
   GameStart.controllers = controllers;
   defineScene('Start', [Looper, Preload]);
-  defineScene('Game', [Looper, NodePools, CameraManager, AudioManager, BattleScene, GameStart]);
+  defineScene('Game', [Looper, NodePools, CameraManager, AudioManager, IdleHint, BattleScene, GameStart]);
   loadScene('Start');
 }
 

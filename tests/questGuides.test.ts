@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { ItemColor } from '#framework/enums/ItemColor';
-import { questGuide } from '#game/audio/IdleHint';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { GuideTypeToId } from '#game/guide/GuideTypeToId';
 import { StepType } from '#game/guide/StepType';
@@ -55,9 +54,9 @@ test('the hint for idle players does not take the place of a guide that shows so
   const ctrl = GuideCtrl.Inst();
   ViewManager.Inst().ShowMain();
   ctrl.Start(GuideTypeToId.AtuoBox);
-  questGuide.start();
+  ctrl.HintTask();
   expect(ctrl.CurGuide()?.id).toBe(GuideTypeToId.AtuoBox);
   ctrl.ForceStop();
-  questGuide.start();
+  ctrl.HintTask();
   expect(ctrl.CurGuide()?.id).toBe(GuideTypeToId.Task);
 });

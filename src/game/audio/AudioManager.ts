@@ -9,7 +9,6 @@ import { registerClass } from '#platform/scene/classNames';
 import { UIPackage } from '#platform/ui/UIPackage';
 import { ResManager } from '#ui/ResManager';
 import type { AudioTag } from './AudioTag';
-import { IdleHint } from './IdleHint';
 
 const effects = 'Audio';
 
@@ -27,7 +26,6 @@ export class AudioManager extends SingletonCom {
     super.onLoad();
     this.audioSource = this.node.addComponent(MusicSource);
     this.audioSource.loop = true;
-    this.node.addComponent(IdleHint);
     console.log(`最大音效播放数量：${environment().audio.channels}`);
   }
 

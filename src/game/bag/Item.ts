@@ -13,8 +13,8 @@ import { QualityColorStr } from '#framework/enums/QualityColor';
 import { Format } from '#framework/helpers/Format';
 import { ColorStr } from '#framework/helpers/richText';
 import { ObjectPool, type Pooled } from '#framework/ObjectPool';
-import { CellClicks, defaultClick } from '#game/widgets/CellClicks';
 import { PB_EquipData } from '#proto';
+import { CellClicks, defaultClick } from './CellClicks';
 import { ItemLookup } from './ItemLookup';
 
 /** Whatever names an item: a table row, a server's entry, a piece of equipment, an id with a count. */

@@ -2,8 +2,7 @@ import type { GuideListRow, GuideRow } from '#config/tables/role';
 import { BaseCtrl } from '#framework/ctrl/BaseCtrl';
 import { LocalStorageHelper } from '#framework/helpers/LocalStorageHelper';
 import { Mod } from '#framework/mod/Mod';
-import { questGuide } from '#game/audio/IdleHint';
-import { AUTO_STATUS, BOX_STATUS } from '#game/box/BOX_STATUS';
+import { BOX_STATUS } from '#game/box/BOX_STATUS';
 import { BoxData } from '#game/box/BoxData';
 import { boxSources } from '#game/box/boxSources';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -45,10 +44,6 @@ export class GuideCtrl extends BaseCtrl {
     boxSources.stopGuide = () => this.ForceStop();
     boxSources.startAutoGuide = () => this.StartOnMain(GuideTypeToId.AtuoBox);
     boxSources.checkGuide = () => this.CheckNoviceGuide();
-    questGuide.isNoviceGuideEnd = () => this.IsNoviceGuideEnd();
-    questGuide.isBoxAtRest = () => BoxData.Inst().getAutoStatus() === AUTO_STATUS.OVER;
-    // Whoever reads or follows the finger needs no hint.
-    questGuide.start = () => this.shown ?? this.Start(GuideTypeToId.Task);
   }
 
   // ---- the buttons that guides point at, by name
@@ -73,6 +68,11 @@ export class GuideCtrl extends BaseCtrl {
     if (this.cur_guide === undefined) return;
     this.step_list = GuideData.Inst().GetStepCfg(guideId);
     this.Continue();
+  }
+
+  /** Points to the current quest; whoever reads or follows the finger needs no hint. */
+  HintTask(): void {
+    if (this.shown === undefined) this.Start(GuideTypeToId.Task);
   }
 
   /** Starts a guide of the main screen, if need be once the player has closed what lies above it. */

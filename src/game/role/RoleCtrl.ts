@@ -15,7 +15,6 @@ import { ChannelAgent } from '#game/host/ChannelAgent';
 import { ReportType } from '#game/host/ReportManager';
 import { LoginData } from '#game/login/LoginData';
 import { Main } from '#game/login/Main';
-import { FunOpen } from '#game/unlocks/FunOpen';
 import {
   PB_CSAdvertisementFetch,
   PB_CSMailReq,
@@ -205,8 +204,7 @@ export class RoleCtrl extends BaseCtrl {
     const now = TimeCtrl.Inst().ServerTime;
     if (this.adType <= 0 || (shown !== null && now - Number(shown) < interval)) return;
     const key = Mod.ServerActivity.AdEquity;
-    const isOffered = ActivityRandData.Inst().IsShown(key) && FunOpen.Inst().GetFunIsOpen(key).is_open;
-    if (isOffered && this.needsAdCard()) {
+    if (ActivityRandData.Inst().IsShown(key) && this.needsAdCard()) {
       ViewManager.Inst().OpenViewByKey(key);
       storeText(this.getAdTag(), String(now));
     }

@@ -6,11 +6,12 @@ const longest = 300;
 
 /** Small pieces of work that no single frame has to do all at once: drawing pictures, sending them to the card. */
 export class Chores {
-  private readonly queue: (() => void)[] = [];
+  private readonly queue: { chore: () => void; isLong: boolean }[] = [];
   private lastWork = performance.now();
 
-  add(chore: () => void): void {
-    this.queue.push(chore);
+  /** A long one has a frame to itself. */
+  add(chore: () => void, isLong = false): void {
+    this.queue.push({ chore, isLong });
   }
 
   /** Once a frame. */
@@ -18,6 +19,12 @@ export class Chores {
     const now = performance.now();
     const end = now + Math.min(Math.max(budget, (now - this.lastWork) / 3), longest);
     this.lastWork = now;
-    while (this.queue.length > 0 && performance.now() < end) guard(this, this.queue.shift()!);
+    for (let done = 0; this.queue.length > 0 && performance.now() < end; done++) {
+      const { chore, isLong } = this.queue[0]!;
+      if (isLong && done > 0) break;
+      this.queue.shift();
+      guard(this, chore);
+      if (isLong) break;
+    }
   }
 }

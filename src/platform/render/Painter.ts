@@ -137,10 +137,11 @@ export class Painter {
       const take = (image: PictureSize | undefined, pause: number) => {
         if (image !== undefined) {
           this.missing.delete(source);
+          const isLong = image.width * image.height > largeDrawing;
           this.chores.add(() => {
             const picture = prepare(image as HTMLImageElement, isDrawing(source) ? scale : 1, greyed);
-            this.chores.add(() => sheet.fill(picture, true));
-          });
+            this.chores.add(() => sheet.fill(picture, true), isLong);
+          }, isLong);
           return;
         }
         // One failure is soon forgotten; whoever waits longer gets the tile meanwhile.

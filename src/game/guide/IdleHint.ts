@@ -1,21 +1,17 @@
 import { Timer, type TimerHandle } from '#framework/Timer';
+import { AUTO_STATUS } from '#game/box/BOX_STATUS';
+import { BoxData } from '#game/box/BoxData';
 import { RoleData } from '#game/role/RoleData';
 import { TaskData } from '#game/task/TaskData';
 import { Component } from '#platform/scene/Component';
 import { UIEvent } from '#platform/ui/UIEvent';
 import { uiRoot } from '#platform/ui/UIRoot';
 import { ViewManager } from '#ui/ViewManager';
+import { GuideCtrl } from './GuideCtrl';
 
 const idleSeconds = 5;
 /** From this level on the player finds the way alone. */
 const experiencedLevel = 25;
-
-/** What the hint asks of the tutorial and the boxes, which fill it in, and what it starts. */
-export const questGuide = {
-  isNoviceGuideEnd: (): boolean => false,
-  isBoxAtRest: (): boolean => true,
-  start: (): void => {},
-};
 
 /** Points a new player who has not tapped for a while to the current quest. */
 export class IdleHint extends Component {
@@ -32,7 +28,7 @@ export class IdleHint extends Component {
 
   private onPress(): void {
     Timer.Inst().CancelTimer(this.countDown);
-    if (!questGuide.isNoviceGuideEnd() || RoleData.Inst().GetRoleLevel() >= experiencedLevel) return;
+    if (!GuideCtrl.Inst().IsNoviceGuideEnd() || RoleData.Inst().GetRoleLevel() >= experiencedLevel) return;
     this.countDown = Timer.Inst().AddCountDownTT(
       () => {},
       () => this.show(),
@@ -42,6 +38,7 @@ export class IdleHint extends Component {
 
   private show(): void {
     const hasTask = TaskData.Inst().GetCurTaskInfo() !== undefined;
-    if (hasTask && questGuide.isBoxAtRest() && ViewManager.Inst().CurViewOnlyMain()) questGuide.start();
+    const isBoxAtRest = BoxData.Inst().getAutoStatus() === AUTO_STATUS.OVER;
+    if (hasTask && isBoxAtRest && ViewManager.Inst().CurViewOnlyMain()) GuideCtrl.Inst().HintTask();
   }
 }

@@ -1,8 +1,8 @@
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
-import { Item } from '#game/bag/Item';
-import { ItemData } from '#game/bag/ItemData';
 import { PB_EquipData } from '#proto';
 import { ViewManager } from '#ui/ViewManager';
+import { Item } from './Item';
+import { ItemData } from './ItemData';
 
 /** The entry for the kinds that have none of their own. */
 export const defaultClick = -1;
