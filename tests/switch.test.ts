@@ -22,13 +22,15 @@ const stays = [
   // Ended timers.
   /\.(arrivals|auto_timer|capTimer|expiry|ghost_timer|giftEnd|redTimer|watchdog)$/,
   // Only there to tell those who listen.
-  /^EscortData\.FlushData\.failures$/,
-  /^PetRelicsData\.flush_info\.need_flush$/,
+  /^(BagData\.BagItemData|(Block|Box|Escort|Fashion|ItemRecycling|Territory)Data\.FlushData|PetData\.ResultData)\./,
+  /\.(AttrShow|changeflush|flush|flush_pos|is_change|need_flush)$/,
   // The last fight has ended.
   /^BattleData\.current$/,
   // How loud and lively the player wants the game, also at the next login.
   /^RoleData\.ResultData\.RoleSystemSetInfo$/,
   /^LoopMineData\.jump_play$/,
+  // What the main screen shows.
+  /^(ChatData\.flush_data\.is_show_chat|PublicPopupData\.MainFlushData\.MainOpen)$/,
   // What the host says of the player.
   /^RoleData\.(avatar_out_texture|inGame|isCreateRole|wx_User)$/,
   // Records with a reset of their own.
@@ -74,9 +76,7 @@ function markAll(data: DataBase, flag: boolean): Mark[] {
     if (stays.some((one) => one.test(name))) return [];
     if (!isRecord(value)) return mark(() => fields, key, name, flag);
     const keys = new Set([...Object.keys(value), ...((value._SmDataKeys as string[] | undefined) ?? [])]);
-    // The switches of smart records are notices: what counts is that they change.
-    const states = [...keys].filter((field) => !IsSMD(value) || typeof value[field] !== 'boolean');
-    return states.flatMap((field) => mark(() => fields[key] as Fields, field, `${name}.${field}`, flag));
+    return [...keys].flatMap((field) => mark(() => fields[key] as Fields, field, `${name}.${field}`, flag));
   });
 }
 

@@ -7,8 +7,8 @@ import { ActivityRandData } from './ActivityRandData';
 import { ActStatusType } from './ActStatusType';
 
 export class ActivityResultData {
-  /** Flips when lists of entries have to be built again. */
-  @smartdata is_activity_status_change = false;
+  /** Grows when lists of entries have to be built again. */
+  @smartdata is_activity_status_change = 0;
 }
 
 /** Which activities run, as the server tells it. */
@@ -28,7 +28,7 @@ export class ActivityData extends DataBase {
 
   /** Entries are shown or hidden anew: called by features whose own entry may have changed. */
   CheckRandOpenData(): void {
-    this.ResuleData.is_activity_status_change = !this.ResuleData.is_activity_status_change;
+    this.ResuleData.is_activity_status_change++;
   }
 
   GetActivityStatusInfo(type: number): PB_SCActivityStatus | undefined {

@@ -51,10 +51,10 @@ test('an entry shows while its activity runs, its function is unlocked and its f
   expect(shown(ACTIVITY_ENTER_TYPE.Right)).toContain('LuckyGiftView');
   frames(2);
 
-  const flag = record.is_activity_status_change;
+  const told = record.is_activity_status_change;
   offer.left = 0;
   frames(2);
-  expect(record.is_activity_status_change).toBe(!flag);
+  expect(record.is_activity_status_change).toBeGreaterThan(told);
   expect(shown(ACTIVITY_ENTER_TYPE.Right)).not.toContain('LuckyGiftView');
 
   offer.left = 1;
@@ -89,9 +89,9 @@ test('a closed activity closes its window; a repeated message changes nothing', 
   vi.spyOn(views, 'IsOpen').mockReturnValue(true);
   const close = vi.spyOn(views, 'CloseView').mockReturnValue();
   tell(ACTIVITY_TYPE.FirstCharge);
-  const flag = data.ResuleData.is_activity_status_change;
+  const told = data.ResuleData.is_activity_status_change;
   tell(ACTIVITY_TYPE.FirstCharge);
-  expect(data.ResuleData.is_activity_status_change).toBe(flag);
+  expect(data.ResuleData.is_activity_status_change).toBe(told);
   tell(ACTIVITY_TYPE.FirstCharge, ActStatusType.Close);
   tell(ACTIVITY_TYPE.FirstCharge, ActStatusType.Close);
   expect(close.mock.calls).toEqual([['FirstChargeView']]);
@@ -101,10 +101,10 @@ test('a closed activity closes its window; a repeated message changes nothing', 
 
 test('another server begins without activities', () => {
   tell(ACTIVITY_TYPE.WarOrder);
-  const flag = data.ResuleData.is_activity_status_change;
+  const told = data.ResuleData.is_activity_status_change;
   data.onSwitch();
   expect(data.GetActivityStatusInfo(ACTIVITY_TYPE.WarOrder)).toBeUndefined();
-  expect(data.ResuleData.is_activity_status_change).toBe(!flag);
+  expect(data.ResuleData.is_activity_status_change).toBeGreaterThan(told);
 });
 
 test('an activity is asked for its state once a period, and again after a lost connection and for the next role', () => {

@@ -42,12 +42,12 @@ const nothing = PB_SCAngelInfo.create({ angelEquipId: [0, 0, 0, 0], useAppearanc
 export class AngelResultData {
   /** The last full information, changed in place by the results. */
   @smartdata angel_info: PB_SCAngelInfo | undefined;
-  /** Flips with every message about the angel. */
-  @smartdata is_change = false;
-  /** Flips with everything that the red dots look at. */
-  @smartdata is_red_change = false;
-  /** Flips when the angel has gained several levels at once. */
-  @smartdata FlushBaoJi = false;
+  /** Grows with every message about the angel. */
+  @smartdata is_change = 0;
+  /** Grows with everything that the red dots look at. */
+  @smartdata is_red_change = 0;
+  /** Grows when the angel has gained several levels at once. */
+  @smartdata FlushBaoJi = 0;
 }
 
 /** A step of the progress inside a shown level. */
@@ -92,19 +92,19 @@ export class AngelData extends DataBase {
   }
 
   private tellChange(): void {
-    this.result_info.is_change = !this.result_info.is_change;
+    this.result_info.is_change++;
     this.BagNumChange();
     this.checkResActive();
   }
 
   BagNumChange(): void {
-    this.result_info.is_red_change = !this.result_info.is_red_change;
+    this.result_info.is_red_change++;
   }
 
   private onLevel(info: PB_SCAngelInfo, level: number): void {
     const gained = level - info.angelLevel;
     this.baoji = gained > 1 ? gained : 0;
-    if (gained > 1) this.result_info.FlushBaoJi = !this.result_info.FlushBaoJi;
+    if (gained > 1) this.result_info.FlushBaoJi++;
     else info.angelLevel = level;
   }
 

@@ -30,8 +30,8 @@ export class ArenaResultData {
 }
 
 export class ArenaRankSmData {
-  /** Flips to ask the open ranking to go back to its top. */
-  @smartdata flush_pos = false;
+  /** Grows to ask the open ranking to go back to its top. */
+  @smartdata flush_pos = 0;
 }
 
 export interface ArenaRecord {

@@ -171,7 +171,7 @@ export class ArenaView extends BaseView {
     this.AddSmartDataCare(data.result_info, () => this.flush(), 'arena_info');
     this.flush();
     this.refresh.update();
-    data.rank_sm_info.flush_pos = !data.rank_sm_info.flush_pos;
+    data.rank_sm_info.flush_pos++;
     RankData.Inst().clearRankData(RANK_TYPE.Arena);
     if (data.GetArenaMainData() === undefined) ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.ARENA_OP_INFO);
   }

@@ -25,8 +25,8 @@ class ShenQiResultData {
   @smartdata OtherInfo = PB_SCShenQiOtherInfo.create({ wearingId: nothingWorn });
   @smartdata DrawInfo = PB_SCShenQiDrawInfo.create();
   @smartdata RecordInfo = PB_SCShenQiRecordInfo.create();
-  /** Flips with every change of a single artifact, which `ListInfo` doesn't tell. */
-  @smartdata FlushInfo = false;
+  /** Grows with every change of a single artifact, which `ListInfo` doesn't tell. */
+  @smartdata FlushInfo = 0;
 }
 
 /** The artifacts as the server last told them, and their tables. */
@@ -41,7 +41,7 @@ export class ShenQiData extends DataBase {
 
   SetShenQiOneInfo({ id, shenqiData }: Pick<PB_SCShenQiOneInfo, 'id' | 'shenqiData'>): void {
     this.ResultData.ListInfo.shenqiList[id] = PB_ShenQiData.create(shenqiData ?? {});
-    this.ResultData.FlushInfo = !this.ResultData.FlushInfo;
+    this.ResultData.FlushInfo++;
   }
 
   SetShenQiOtherInfo(message: PB_SCShenQiOtherInfo): void {

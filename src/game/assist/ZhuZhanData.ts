@@ -16,8 +16,8 @@ import type {
 import { ZhuZhanType } from './ZhuZhanType';
 
 export class ActInfoData {
-  /** Flips with every message about invitations. */
-  @smartdata flush = false;
+  /** Grows with every message about invitations. */
+  @smartdata flush = 0;
   zhuZhanList: PB_SCZhuZhanItem[] = [];
   tiemsInfo: PB_SCZhuZhanTimesItem[] = [];
 }
@@ -119,7 +119,7 @@ export class ZhuZhanData extends DataBase {
   }
 
   private change(): void {
-    this.ActInfo.flush = !this.ActInfo.flush;
+    this.ActInfo.flush++;
   }
 }
 

@@ -43,7 +43,7 @@ test('the bag follows the server, and watchers of a kind hear of that kind', () 
   expect([num(CommonId.Gold), num('57000'), num(99_999)]).toEqual([200_000, 5, 0]);
   frames(2);
   vi.clearAllMocks();
-  // An even number of flips in one frame.
+  // Two changes in one frame are told once.
   addItems(server.player, [
     { item_id: CommonId.Gold, num: 1 },
     { item_id: CommonId.Diamond, num: 1 },

@@ -7,19 +7,19 @@ import { CreateSMD, SMDTriggerNotify, smartdata } from '#framework/smartdata/sma
 import type { PB_EquipData, PB_ItemData, PB_SCKnapsackAllInfo } from '#proto';
 import { ItemData } from './ItemData';
 
-/** Flags without a meaning of their own: each flips whenever a count of its kind arrives. */
+/** Counts without a meaning of their own: each grows whenever the number of an item of its kind arrives. */
 export class BagItemData {
-  /** Flips with every count. */
-  @smartdata All = false;
-  @smartdata OtherChange = false;
-  @smartdata EquipShiLianChange = false;
-  @smartdata GemItemChange = false;
-  @smartdata TitleItemChange = false;
-  @smartdata FragItemChange = false;
-  @smartdata WaBaoItemChange = false;
-  @smartdata BlockItemChange = false;
-  @smartdata BlockModelItemChange = false;
-  @smartdata LingShiItemChange = false;
+  /** Grows with every count. */
+  @smartdata All = 0;
+  @smartdata OtherChange = 0;
+  @smartdata EquipShiLianChange = 0;
+  @smartdata GemItemChange = 0;
+  @smartdata TitleItemChange = 0;
+  @smartdata FragItemChange = 0;
+  @smartdata WaBaoItemChange = 0;
+  @smartdata BlockItemChange = 0;
+  @smartdata BlockModelItemChange = 0;
+  @smartdata LingShiItemChange = 0;
 }
 
 const flags: Partial<Record<ITEM_BIG_TYPE, keyof BagItemData>> = {
@@ -68,8 +68,8 @@ export class BagData extends DataBase {
     this.ItemData.set(itemId, count);
     getOrMake(this.ItemTypeData, kind, () => new Map()).set(itemId, count);
     const flag = kind === null ? undefined : flags[kind];
-    if (flag !== undefined) this.BagItemData[flag] = !this.BagItemData[flag];
-    this.BagItemData.All = !this.BagItemData.All;
+    if (flag !== undefined) this.BagItemData[flag]++;
+    this.BagItemData.All++;
   }
 
   SetEquipListInfo(slot: EQUIP_TYPE, piece: PB_EquipData): void {

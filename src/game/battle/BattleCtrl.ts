@@ -193,7 +193,7 @@ export class BattleCtrl extends BaseCtrl {
     this.endPause();
     this.limit?.stop();
     const { data } = BattleBeh.Inst();
-    data.val_load_end = !data.val_load_end;
+    data.val_load_end++;
   }
 
   // ---- while a fight is on

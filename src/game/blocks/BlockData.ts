@@ -14,19 +14,19 @@ import { ViewManager } from '#ui/ViewManager';
 import { BlockNotice } from './BlockConfig';
 import { gridOf, isFull, type ModelCell } from './blockGrid';
 
-/** Flags without a meaning of their own: each flips when its kind of notice has arrived. */
+/** Counts without a meaning of their own: each grows when its kind of notice has arrived. */
 class BlockFlushData {
-  @smartdata FlushInfo = false;
-  @smartdata FlushInfoAdd = false;
-  @smartdata FlushInfoDelet = false;
-  @smartdata FlushInfoInlay = false;
-  @smartdata FlushInfoRemove = false;
-  @smartdata FlushInfoAchieve = false;
-  @smartdata FlushInfoMapWear = false;
-  @smartdata FlushInfoCompose = false;
-  @smartdata FlushInfoComposeFail = false;
-  /** Flips when another block is lifted, or none any more. */
-  @smartdata FillRemoveIndexFlush = false;
+  @smartdata FlushInfo = 0;
+  @smartdata FlushInfoAdd = 0;
+  @smartdata FlushInfoDelet = 0;
+  @smartdata FlushInfoInlay = 0;
+  @smartdata FlushInfoRemove = 0;
+  @smartdata FlushInfoAchieve = 0;
+  @smartdata FlushInfoMapWear = 0;
+  @smartdata FlushInfoCompose = 0;
+  @smartdata FlushInfoComposeFail = 0;
+  /** Grows when another block is lifted, or none any more. */
+  @smartdata FillRemoveIndexFlush = 0;
 }
 
 const flags: Readonly<Record<BlockNotice, keyof BlockFlushData>> = {
@@ -64,7 +64,7 @@ export class BlockData extends DataBase {
     else if (this.info !== undefined) this.change(this.info, notice);
     else return;
     const flag = flags[sendType];
-    if (flag !== undefined) this.FlushData[flag] = !this.FlushData[flag];
+    if (flag !== undefined) this.FlushData[flag]++;
     if (sendType === BlockNotice.add) this.AddItems = [...this.AddItems, ...notice.blockList];
   }
 
@@ -160,7 +160,7 @@ export class BlockData extends DataBase {
   set FillRemoveIndex(value: number) {
     this.lifted = value;
     if (value === Lifted.Asked) return;
-    this.FlushData.FillRemoveIndexFlush = !this.FlushData.FillRemoveIndexFlush;
+    this.FlushData.FillRemoveIndexFlush++;
   }
 
   // ---- achievements
@@ -194,6 +194,6 @@ export class BlockData extends DataBase {
     this.info = undefined;
     this.AddItems = [];
     this.FillRemoveIndex = Lifted.None;
-    this.FlushData.FlushInfo = !this.FlushData.FlushInfo;
+    this.FlushData.FlushInfo++;
   }
 }

@@ -25,14 +25,14 @@ export class BoxResultData {
   @smartdata auto_statu = AUTO_STATUS.OVER;
   /** Holds nothing: its subscribers are told when adverts or privileges have changed. */
   @smartdata flush_ad: undefined;
-  /** Flips when a costume is to be shown. */
-  @smartdata flush_shizhuang = false;
+  /** Grows when a costume is to be shown. */
+  @smartdata flush_shizhuang = 0;
 }
 
 /** Flags that flip with every result of a sale and of a decomposition. */
 export class SBoxFlushData {
-  @smartdata sell_flag = false;
-  @smartdata enchant_get = false;
+  @smartdata sell_flag = 0;
+  @smartdata enchant_get = 0;
 }
 
 /** The box of the main screen: what it holds, how good it is, and what it does next. The server decides all of it. */
@@ -126,7 +126,7 @@ export class BoxData extends DataBase {
 
   SetSellInfo(coin: number, exp: number): void {
     this.sell_info = { coin, exp };
-    this.FlushData.sell_flag = !this.FlushData.sell_flag;
+    this.FlushData.sell_flag++;
   }
 
   /** What the last sale brought. */
@@ -136,7 +136,7 @@ export class BoxData extends DataBase {
 
   SetEnchantInfo(items: readonly PB_ItemData[]): void {
     this.enchant_info = items;
-    this.FlushData.enchant_get = !this.FlushData.enchant_get;
+    this.FlushData.enchant_get++;
   }
 
   /** What the last decomposition brought. */

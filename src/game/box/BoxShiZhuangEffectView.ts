@@ -45,6 +45,6 @@ export class BoxShiZhuangEffectView extends BaseView {
     if (costume === 0) return;
     showCostume(costume, DelShiZhuang);
     const record = data.GetboxResultData();
-    record.flush_shizhuang = !record.flush_shizhuang;
+    record.flush_shizhuang++;
   }
 }

@@ -23,8 +23,8 @@ export interface ChatMessageData {
 }
 
 export class ChatFlushData {
-  /** Flips with every message of the chat. */
-  @smartdata flush = false;
+  /** Grows with every message of the chat. */
+  @smartdata flush = 0;
   /** Off while the chat's window is open. */
   @smartdata is_show_chat = true;
 }
@@ -89,6 +89,6 @@ export class ChatData extends DataBase {
   }
 
   private change(): void {
-    this.flush_data.flush = !this.flush_data.flush;
+    this.flush_data.flush++;
   }
 }

@@ -37,7 +37,7 @@ test('rewards leave by themselves, unless a costume is looked at in front of the
 
   showCostume(costumes[1]!, seen);
   const record = BoxData.Inst().GetboxResultData();
-  record.flush_shizhuang = !record.flush_shizhuang;
+  record.flush_shizhuang++;
   pass(5);
   expect(views.IsOpen(CommonGetView2)).toBe(true);
   pass(2);

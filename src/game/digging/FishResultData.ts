@@ -42,7 +42,7 @@ export class FishResultData {
   @smartdata WaBaoState = 0;
   @smartdata WaBaoEffect = { color: 0, itemId: 0 };
   @smartdata WaBaoSellEffect = { itemId: 0 };
-  @smartdata WaBaoCollectionFlush = false;
-  @smartdata WaBaoIntegrityFlush = false;
+  @smartdata WaBaoCollectionFlush = 0;
+  @smartdata WaBaoIntegrityFlush = 0;
   @smartdata WaBaoGetAnim: WaBaoPlacement = {};
 }

@@ -84,7 +84,7 @@ export abstract class FishState extends FishTables {
     const { ResultData } = this;
     if (isLogin === 1) ResultData.WaBaoIntegrityInfo = new Map();
     for (const record of dataList) ResultData.WaBaoIntegrityInfo.set(record.itemId, record);
-    ResultData.WaBaoIntegrityFlush = !ResultData.WaBaoIntegrityFlush;
+    ResultData.WaBaoIntegrityFlush++;
   }
 
   /** The showcase: all of it after a login, later the slots that changed. */
@@ -96,7 +96,7 @@ export abstract class FishState extends FishTables {
       const row = showcase.get(node.itemType) ?? new Map<number, PB_WaBaoCollectionNode>();
       showcase.set(node.itemType, row.set(node.index, node));
     }
-    ResultData.WaBaoCollectionFlush = !ResultData.WaBaoCollectionFlush;
+    ResultData.WaBaoCollectionFlush++;
   }
 
   /** Everything that watches the digging counts anew after the bag has changed. */

@@ -15,8 +15,8 @@ export interface EnchantNeed {
 export class EnChantResultData {
   @smartdata ChantAllInfo: PB_SCEquipFuMoListInfo | undefined;
   @smartdata ChantOneInfo: PB_SCEquipFuMoOneInfo | undefined;
-  /** Flips when the player changes what to convert. */
-  @smartdata changeflush = false;
+  /** Grows when the player changes what to convert. */
+  @smartdata changeflush = 0;
 }
 
 /** The enchantments of the equipment slots; they belong to the slot, not to the piece in it. */
@@ -101,7 +101,7 @@ export class EnChantData extends DataBase {
   }
 
   SetChangeViewFlush(): void {
-    this.ResultData.changeflush = !this.ResultData.changeflush;
+    this.ResultData.changeflush++;
   }
 
   override onSwitch(): void {

@@ -12,8 +12,8 @@ export interface WaitingEquip {
 }
 
 export class EquipResultData {
-  /** Flips whenever a piece arrives, changes or goes. */
-  @smartdata is_change = false;
+  /** Grows whenever a piece arrives, changes or goes. */
+  @smartdata is_change = 0;
 }
 
 /** Pieces that did not come out of a box; each waits until the player wears or sells it. */
@@ -35,7 +35,7 @@ export class EquipBagData extends DataBase {
 
   SetEquipBagOneInfo({ bagData }: Pick<PB_SCEquipBagOneInfo, 'bagData'>): void {
     if (bagData) this.store(bagData);
-    this.ResultData.is_change = !this.ResultData.is_change;
+    this.ResultData.is_change++;
   }
 
   private store({ index, bagData }: PB_EquipBagData): void {

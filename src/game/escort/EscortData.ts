@@ -22,15 +22,15 @@ import type {
 import { ghostState, ghostWindow } from './ghostWindow';
 import { reportText } from './reportText';
 
-/** Flags flip when what they stand for has changed. */
+/** Those named `flush` grow when what they stand for has changed. */
 export class SEcsortFlush {
-  @smartdata flush_role_info = false;
-  @smartdata flush_report = false;
-  @smartdata flush_intercept = false;
+  @smartdata flush_role_info = 0;
+  @smartdata flush_report = 0;
+  @smartdata flush_intercept = 0;
   /** Also when an own ship arrives. */
-  @smartdata flush_ship_list = false;
-  @smartdata flush_ghost = false;
-  @smartdata flush_ghost_reward_index = false;
+  @smartdata flush_ship_list = 0;
+  @smartdata flush_ghost = 0;
+  @smartdata flush_ghost_reward_index = 0;
   /** How often a ship could not be raised since the start. */
   @smartdata failures = 0;
   /** The ghost boat sails now. */
@@ -72,7 +72,7 @@ export class EscortData extends DataBase {
   private ghost_timer: TimerHandle | undefined;
 
   flush(...flags: Flag[]): void {
-    for (const flag of flags) this.FlushData[flag] = !this.FlushData[flag];
+    for (const flag of flags) this.FlushData[flag]++;
   }
 
   // ---- what the server tells

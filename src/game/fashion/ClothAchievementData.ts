@@ -7,7 +7,7 @@ import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import type { PB_SCClothAchievementInfo } from '#proto';
 
 export class ClothAchievementFlushData {
-  @smartdata FlushInfo = false;
+  @smartdata FlushInfo = 0;
 }
 
 /** The ladder of rewards for the levels of all skins together; rows count from the first to the last activated one. */
@@ -17,7 +17,7 @@ export class ClothAchievementData extends DataBase {
 
   SetClothAchievementInfo(info: PB_SCClothAchievementInfo | undefined): void {
     this.ResultData.Info = info;
-    this.FlushData.FlushInfo = !this.FlushData.FlushInfo;
+    this.FlushData.FlushInfo++;
   }
 
   get InfoActiveSeq(): number {

@@ -32,7 +32,7 @@ export class FashionCtrl extends BaseCtrl {
     watchType(WuQi, FASHION_TYPE.WU_QI);
     watchType(TouKui, FASHION_TYPE.TOU_KUI);
     const onCost = () => {
-      FlushData.flush_cost = !FlushData.flush_cost;
+      FlushData.flush_cost++;
     };
     this.handleCollector.Add(SMDHandle.Create(BagData.Inst().BagItemData, onCost, 'OtherChange'));
     FunOpen.Inst().RgCheckFunc('FashionView', onCost);

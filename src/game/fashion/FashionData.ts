@@ -32,14 +32,14 @@ export interface Skin {
   attr: readonly AttrAmount[];
 }
 
-/** Each flips when what it is named after has changed. */
+/** Each grows when what it is named after has changed. */
 export class SFashionFlush {
   /** All pieces. */
-  @smartdata flush_all = false;
+  @smartdata flush_all = 0;
   /** One piece. */
-  @smartdata flush_single = false;
+  @smartdata flush_single = 0;
   /** What the bag holds, or whether costumes are unlocked. */
-  @smartdata flush_cost = false;
+  @smartdata flush_cost = 0;
 }
 
 /** The costume pieces: those that the player owns, and what the tables say of them. */
@@ -63,14 +63,14 @@ export class FashionData extends DataBase {
   setAllInfo(list: readonly PB_ShiZhuangData[]): void {
     this.FashionList = list;
     for (const { id, level } of list) this.active_info.set(id, level);
-    this.FlushData.flush_all = !this.FlushData.flush_all;
+    this.FlushData.flush_all++;
   }
 
   /** Answers whether the piece is new. */
   setInfo(piece: PB_ShiZhuangData): boolean {
     const isNew = this.GetClothesInfo(piece.id) === undefined;
     this.FashionList = [...this.FashionList.filter(({ id }) => id !== piece.id), piece];
-    this.FlushData.flush_single = !this.FlushData.flush_single;
+    this.FlushData.flush_single++;
     return isNew;
   }
 

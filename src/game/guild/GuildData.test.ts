@@ -31,7 +31,7 @@ test('a known request for help changes in its place; anything else comes last an
     data.ListToDown = false;
     const { ReportListFlush } = data.ResultData;
     data.SetGuildReportList(PB_SCGuildReportList.create({ sendType, reportList }));
-    expect(data.ResultData.ReportListFlush).toBe(!ReportListFlush);
+    expect(data.ResultData.ReportListFlush).toBe(ReportListFlush + 1);
     const { reportList: events } = data.ResultData.ReportList;
     return [data.ListToDown, events.map(({ reportKey, param_3 }) => [reportKey, param_3])];
   };

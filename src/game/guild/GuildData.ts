@@ -44,8 +44,8 @@ export class GuildResultData {
   @smartdata MemberList = PB_SCGuildMemberList.create();
   @smartdata AppList = PB_SCGuildAppList.create();
   @smartdata RoleInfo = PB_SCGuildRoleInfo.create();
-  /** Flips with every change of the events. */
-  @smartdata ReportListFlush = false;
+  /** Grows with every change of the events. */
+  @smartdata ReportListFlush = 0;
 }
 
 const { exit, kick_out, appoint_up, appoint_down, appoint_to, appoint_tov } = MemberOperType;
@@ -71,7 +71,7 @@ export class GuildData extends DataBase {
     ResultData.ReportList = PB_SCGuildReportList.create();
     ResultData.MemberList = PB_SCGuildMemberList.create();
     ResultData.AppList = PB_SCGuildAppList.create();
-    ResultData.ReportListFlush = !ResultData.ReportListFlush;
+    ResultData.ReportListFlush++;
   }
 
   /** The whole list, or one event: a known request for help changes in its place, anything else comes last. */
@@ -91,7 +91,7 @@ export class GuildData extends DataBase {
         reportList.push(event);
       } else reportList[index] = event;
     }
-    ResultData.ReportListFlush = !ResultData.ReportListFlush;
+    ResultData.ReportListFlush++;
   }
 
   SetGuildMemberList(list: PB_SCGuildMemberList): void {

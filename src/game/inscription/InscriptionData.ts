@@ -23,15 +23,15 @@ export class InscriptionInfo {
   @smartdata mainoper = none;
   /** 1 asks the page to play the wear effect of the slot. */
   @smartdata mainExEff = 0;
-  @smartdata tower_level_flush = false;
-  @smartdata tower_reward_flush = false;
-  @smartdata turntable_num_flush = false;
-  @smartdata turntable_flag_flush = false;
-  @smartdata inscription_info_flush = false;
-  @smartdata tower_chapter_flush = false;
+  @smartdata tower_level_flush = 0;
+  @smartdata tower_reward_flush = 0;
+  @smartdata turntable_num_flush = 0;
+  @smartdata turntable_flag_flush = 0;
+  @smartdata inscription_info_flush = 0;
+  @smartdata tower_chapter_flush = 0;
   @smartdata chengjiu_info = PB_SCRaRuneTowerFundInfo.create();
-  /** Flips when a prize of the wheel arrives that none of the player's draws has asked for. */
-  @smartdata ad_auto_draw1 = false;
+  /** Grows when a prize of the wheel arrives that none of the player's draws has asked for. */
+  @smartdata ad_auto_draw1 = 0;
 }
 
 /** What the server has told; `flush_info` tells of changes. */
@@ -82,7 +82,7 @@ export class InscriptionData extends DataBase {
       pass_reward_index: message.passRewardIndex,
     };
     this.ended_rounds = 0;
-    flush_info.inscription_info_flush = !flush_info.inscription_info_flush;
+    flush_info.inscription_info_flush++;
     this.flush();
   }
 
@@ -92,20 +92,20 @@ export class InscriptionData extends DataBase {
     switch (retType as RUNE_RET_INFO_TYPE) {
       case RUNE_RET_INFO_TYPE.DAILY_REWARD:
         rune_info.daily_reward = first;
-        flush_info.tower_reward_flush = !flush_info.tower_reward_flush;
+        flush_info.tower_reward_flush++;
         break;
       case RUNE_RET_INFO_TYPE.PASS_LEVEL:
         rune_info.tower_level = first;
-        flush_info.tower_level_flush = !flush_info.tower_level_flush;
+        flush_info.tower_level_flush++;
         break;
       case RUNE_RET_INFO_TYPE.TURNTABLE_NUM:
         rune_info.turntable_num = first;
-        flush_info.turntable_num_flush = !flush_info.turntable_num_flush;
+        flush_info.turntable_num_flush++;
         break;
       case RUNE_RET_INFO_TYPE.TURNTABLE_RET:
         rune_info.turntable_flag = first;
         if (first === 0) this.ended_rounds++;
-        flush_info.turntable_flag_flush = !flush_info.turntable_flag_flush;
+        flush_info.turntable_flag_flush++;
         break;
       case RUNE_RET_INFO_TYPE.RUNE_CHANGE:
         this.setOwned({ index: first, id: second, level: third });
@@ -115,7 +115,7 @@ export class InscriptionData extends DataBase {
         break;
       case RUNE_RET_INFO_TYPE.PASS_REWARD:
         rune_info.pass_reward_index = first;
-        flush_info.tower_chapter_flush = !flush_info.tower_chapter_flush;
+        flush_info.tower_chapter_flush++;
         break;
     }
     this.flush();
@@ -192,7 +192,7 @@ export class InscriptionData extends DataBase {
     this.get_type = getType;
     if (!this.turntable_drawing) {
       this.ClearTurntableRewards();
-      flush_info.ad_auto_draw1 = !flush_info.ad_auto_draw1;
+      flush_info.ad_auto_draw1++;
     }
     this.turntable_rewards.push(...items);
   }

@@ -46,10 +46,10 @@ export class LoginResultData {
   @smartdata result?: LoginAckResult;
   /** The server that is chosen or played on. */
   @smartdata currentId = 0;
-  /** Flips at every login answer. */
-  @smartdata resultFlush = false;
-  /** Flips when agreement texts arrive. */
-  @smartdata user_protocol_change = false;
+  /** Grows at every login answer. */
+  @smartdata resultFlush = 0;
+  /** Grows when agreement texts arrive. */
+  @smartdata user_protocol_change = 0;
 }
 
 /** What the start-up learns about the account and the servers. It outlives logouts and server switches. */
@@ -190,7 +190,7 @@ export class LoginData extends DataBase {
 
   SetLoginUserProtocol([texts]: readonly UserProtocolTexts[]): void {
     this.rspUserProtocol = texts;
-    this.ResultData.user_protocol_change = !this.ResultData.user_protocol_change;
+    this.ResultData.user_protocol_change++;
   }
 
   GetLoginUserProtocol(): UserProtocolTexts | undefined {

@@ -237,7 +237,7 @@ export class ServerConnection {
     const { ResultData } = login;
     ResultData.currentId = this.serverId;
     ResultData.result = result;
-    ResultData.resultFlush = !ResultData.resultFlush;
+    ResultData.resultFlush++;
     const server = login.GetCurServerInfo();
     login.HTTPS = ConstValue.HTTPS_VALUE.some((scheme) => server?.ip.includes(scheme));
     if (server !== undefined) server.noHeandIp = server.ip.split('//').at(-1);

@@ -21,8 +21,8 @@ export class MountFlushInfo {
   @smartdata needflush = 0;
   /** Grows when the player has put on a piece of harness. */
   @smartdata equiped = 0;
-  /** Flips with every message about the harness slots and the harness shop. */
-  @smartdata buyflush = false;
+  /** Grows with every message about the harness slots and the harness shop. */
+  @smartdata buyflush = 0;
   /** The lines that the next re-roll is to keep, as bits. */
   @smartdata wash_mark = 0;
 }
@@ -122,7 +122,7 @@ export class MountData extends DataBase {
 
   SetSCMountHarnessInfo(info: HarnessInfo): void {
     this.harness_info = info;
-    this.flush_info.buyflush = !this.flush_info.buyflush;
+    this.flush_info.buyflush++;
     this.flush();
   }
 

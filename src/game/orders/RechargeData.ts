@@ -27,8 +27,8 @@ export interface RechargeListInfo {
 }
 
 export class RechargeResultData {
-  /** Flips with every message about top-ups. */
-  @smartdata is_change = false;
+  /** Grows with every message about top-ups. */
+  @smartdata is_change = 0;
 }
 
 /** What the player has topped up, and what can be bought. */
@@ -112,6 +112,6 @@ export class RechargeData extends DataBase {
   }
 
   private change(): void {
-    this.ResultData.is_change = !this.ResultData.is_change;
+    this.ResultData.is_change++;
   }
 }

@@ -11,25 +11,25 @@ import type {
 } from '#proto';
 import type { PetSkillInfo } from './petSkills';
 
-/** Flags without a meaning of their own: each flips when what it names has changed. */
+/** Counts without a meaning of their own: each grows when what it names has changed. */
 export class PetResultData {
-  @smartdata init = false;
+  @smartdata init = 0;
   /** A pet that was known before. */
-  @smartdata is_pet_change = false;
+  @smartdata is_pet_change = 0;
   /** A pet came or went. */
-  @smartdata is_pet_list_change = false;
-  @smartdata is_ts_gem_change = false;
-  @smartdata is_ts_gem_list_change = false;
-  @smartdata is_gem_wash_flag_change = false;
+  @smartdata is_pet_list_change = 0;
+  @smartdata is_ts_gem_change = 0;
+  @smartdata is_ts_gem_list_change = 0;
+  @smartdata is_gem_wash_flag_change = 0;
   /** Who stands in the battle positions. */
-  @smartdata is_embattle_change = false;
-  @smartdata flush_gem_red = false;
-  @smartdata flush_ad_red = false;
-  @smartdata flush_evol_red = false;
-  @smartdata flush_evol_attr = false;
-  @smartdata flush_cloth_up = false;
-  @smartdata flush_cloth_wear = false;
-  @smartdata flush_cloth_red = false;
+  @smartdata is_embattle_change = 0;
+  @smartdata flush_gem_red = 0;
+  @smartdata flush_ad_red = 0;
+  @smartdata flush_evol_red = 0;
+  @smartdata flush_evol_attr = 0;
+  @smartdata flush_cloth_up = 0;
+  @smartdata flush_cloth_wear = 0;
+  @smartdata flush_cloth_red = 0;
 }
 
 export type PetFlag = keyof PetResultData;
@@ -48,9 +48,9 @@ export class PetData extends DataBase {
   /** The skill cells that were built last. */
   cur_pet_skill_info: PetSkillInfo | undefined;
 
-  /** Flips flags, so that their subscribers hear of a change. */
+  /** Raises counts, so that their subscribers hear of a change. */
   raise(...flags: readonly PetFlag[]): void {
-    for (const flag of flags) this.ResultData[flag] = !this.ResultData[flag];
+    for (const flag of flags) this.ResultData[flag]++;
   }
 
   // ---- what the player has

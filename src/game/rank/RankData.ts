@@ -12,8 +12,8 @@ const pageLength = 10;
 const rolesPerZone = 5000;
 
 export class RankResultData {
-  /** Flips with every page that arrives. */
-  @smartdata is_change = false;
+  /** Grows with every page that arrives. */
+  @smartdata is_change = 0;
 }
 
 /** A row as ranking windows show it. */
@@ -118,7 +118,7 @@ export class RankData extends DataBase {
   }
 
   private change(): void {
-    this.result_info.is_change = !this.result_info.is_change;
+    this.result_info.is_change++;
   }
 }
 

@@ -35,19 +35,19 @@ export class RoleResultData {
   /** Assigned with every list of attributes; readers take `GetCapability`. */
   @smartdata roleCap = 0;
   @smartdata RoleSystemSetInfo: PB_SCRoleSystemSetInfo | undefined;
-  /** Flips when the avatar's picture has arrived. */
-  @smartdata val = false;
+  /** Grows when the avatar's picture has arrived. */
+  @smartdata val = 0;
 }
 
 /** Flags that flip: the mail lists have changed; count the mails' red dot again. */
 export class SMainFlush {
-  @smartdata flush_mail = false;
-  @smartdata flush_red = false;
+  @smartdata flush_mail = 0;
+  @smartdata flush_red = 0;
 }
 
 export class AdFlush {
-  /** Flips with every message about adverts. */
-  @smartdata flush_info = false;
+  /** Grows with every message about adverts. */
+  @smartdata flush_info = 0;
   /** Adverts that were never watched may be missing in what the server tells. */
   isTold = false;
 }
@@ -122,7 +122,7 @@ export class RoleData extends DataBase {
     if (isInit === 1) this.AdInfo.clear();
     for (const ad of adList) this.AdInfo.set(ad.seq, ad);
     this.AdFlush.isTold = true;
-    this.AdFlush.flush_info = !this.AdFlush.flush_info;
+    this.AdFlush.flush_info++;
   }
 
   SetTitleRedInfo(itemId: number, count: number): void {
@@ -283,13 +283,13 @@ export class RoleData extends DataBase {
     this.TitleRedInfo.clear();
     this.AdInfo.clear();
     this.AdFlush.isTold = false;
-    this.AdFlush.flush_info = !this.AdFlush.flush_info;
+    this.AdFlush.flush_info++;
     this.MailUsualList = [];
     this.MailActList = [];
     this.MailList = [];
     this.select_mail = undefined;
     checkAvatar();
-    this.MainFlush.flush_mail = !this.MainFlush.flush_mail;
-    this.MainFlush.flush_red = !this.MainFlush.flush_red;
+    this.MainFlush.flush_mail++;
+    this.MainFlush.flush_red++;
   }
 }

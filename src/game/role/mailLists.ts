@@ -45,7 +45,7 @@ export function showMail(detail: PB_SCMailDetail): void {
   if (ViewManager.Inst().IsOpen('MailDetailView')) ViewManager.Inst().CloseView('MailDetailView');
   ViewManager.Inst().OpenView('MailDetailView', detail);
   const { MainFlush } = RoleData.Inst();
-  MainFlush.flush_mail = !MainFlush.flush_mail;
+  MainFlush.flush_mail++;
 }
 
 /** The server's answers to a deletion; an entry that it refused stays. */
@@ -70,6 +70,6 @@ export function markFetched(answers: readonly PB_MailAckInfo[]): void {
 function publishMails(): void {
   const role = RoleData.Inst();
   role.MailList = [...role.MailUsualList, ...role.MailActList];
-  role.MainFlush.flush_mail = !role.MainFlush.flush_mail;
-  role.MainFlush.flush_red = !role.MainFlush.flush_red;
+  role.MainFlush.flush_mail++;
+  role.MainFlush.flush_red++;
 }

@@ -31,7 +31,7 @@ export function checkAvatar(): void {
       return;
     }
     role.avatar_out_texture = picture;
-    role.ResultData.val = !role.ResultData.val;
+    role.ResultData.val++;
   });
 }
 

@@ -30,8 +30,8 @@ export interface DrawReward {
 }
 
 export class LingShiFlushData {
-  /** Flips with every message about spirits; also told when materials change. */
-  @smartdata FlushLingShiInfo = false;
+  /** Grows with every message about spirits; also told when materials change. */
+  @smartdata FlushLingShiInfo = 0;
   /** What the last draw has brought; each draw is a new list. */
   @smartdata LingShiDrawRewards: readonly DrawReward[] | undefined;
 }
@@ -56,7 +56,7 @@ export class LingShiData extends DataBase {
     const tellsWears = sendType === SendType.init || sendType === SendType.wearing;
     if (tellsWears || (sendType === SendType.take_off && wearId.length > 0)) this.wears = wearId;
     this.leftTimes = baodi;
-    this.FlushData.FlushLingShiInfo = !this.FlushData.FlushLingShiInfo;
+    this.FlushData.FlushLingShiInfo++;
     const [risen] = lingshiList;
     if (sendType === SendType.level_up) celebrate(risen?.level);
     else if (sendType === SendType.skill_up) celebrate(risen?.skillLevel);
@@ -185,6 +185,6 @@ export class LingShiData extends DataBase {
     this.wears = [];
     this.leftTimes = undefined;
     this.FlushData.LingShiDrawRewards = undefined;
-    this.FlushData.FlushLingShiInfo = !this.FlushData.FlushLingShiInfo;
+    this.FlushData.FlushLingShiInfo++;
   }
 }

@@ -8,8 +8,8 @@ import type { PB_SCTaskProgressInfo } from '#proto';
 type TaskInfo = Pick<PB_SCTaskProgressInfo, 'id' | 'progress'>;
 
 export class TaskResultData {
-  /** Flips with every message about the quest. */
-  @smartdata is_change = false;
+  /** Grows with every message about the quest. */
+  @smartdata is_change = 0;
 }
 
 /** The main quest: a chain of tasks by ascending id, of which one is current. */
@@ -22,7 +22,7 @@ export class TaskData extends DataBase {
   setTaskInfo(info: TaskInfo): void {
     this.last_task_info = this.task_info;
     this.task_info = info;
-    this.result_info.is_change = !this.result_info.is_change;
+    this.result_info.is_change++;
   }
 
   getTaskInfo(): TaskInfo | undefined {
@@ -55,6 +55,6 @@ export class TaskData extends DataBase {
   override onSwitch(): void {
     this.task_info = undefined;
     this.last_task_info = undefined;
-    this.result_info.is_change = !this.result_info.is_change;
+    this.result_info.is_change++;
   }
 }

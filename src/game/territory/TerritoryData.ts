@@ -30,14 +30,14 @@ const seenLogKey = 'TerritoryRed';
 const seenTimeKey = () => `TerritoryRedTime${RoleData.Inst().GetRoleId()}`;
 const giftWindow = 'TerritoryGift';
 
-/** Each flips, or is told of, when its kind of state has arrived. */
+/** Each grows, or is told of, when its kind of state has arrived. */
 export class STerritoryFlush {
-  @smartdata flush_info = false;
-  @smartdata flush_snatch = false;
-  @smartdata flush_bot = false;
-  @smartdata flush_log = false;
-  @smartdata flush_red = false;
-  @smartdata flush_gift = false;
+  @smartdata flush_info = 0;
+  @smartdata flush_snatch = 0;
+  @smartdata flush_bot = 0;
+  @smartdata flush_log = 0;
+  @smartdata flush_red = 0;
+  @smartdata flush_gift = 0;
 }
 
 /** The player's territory, the one that is visited, and what happens on them, as the server last told it. */
@@ -67,7 +67,7 @@ export class TerritoryData extends DataBase {
     this.show_mine = message.roleInfo?.roleId === RoleData.Inst().GetRoleId();
     if (this.show_mine) this.my_territory = message;
     else this.other_territory = message;
-    this.flip('flush_info');
+    this.count('flush_info');
   }
 
   SetTerritoryNeighbourInfo(message: PB_SCTerritoryNeighbourInfo): void {
@@ -76,17 +76,17 @@ export class TerritoryData extends DataBase {
     this.neighbour_time = message.neighbourTime;
     this.neighbour_list = message.neighbourList.filter(isSomebody);
     this.enemy_list = message.enemyList.filter(isSomebody);
-    this.flip('flush_snatch');
+    this.count('flush_snatch');
   }
 
   SetTerritoryBotInfo({ botList }: PB_SCTerritoryBotInfo): void {
     this.bot_list = botList;
-    this.flip('flush_bot');
+    this.count('flush_bot');
   }
 
   SetTerritoryReportInfo({ reportList }: PB_SCTerritoryReportInfo): void {
     this.report_list = reportList;
-    this.flip('flush_log');
+    this.count('flush_log');
   }
 
   SetRewardFlag(flag: number): void {
@@ -109,8 +109,8 @@ export class TerritoryData extends DataBase {
     SMDTriggerNotify(this.FlushData, 'flush_red');
   }
 
-  private flip(field: keyof STerritoryFlush): void {
-    this.FlushData[field] = !this.FlushData[field];
+  private count(field: keyof STerritoryFlush): void {
+    this.FlushData[field]++;
   }
 
   // ---- lookups

@@ -13,8 +13,8 @@ import type { PB_SCFuncOpenInfo } from '#proto';
 export type FunRewardRow = FunOpenRow & { reward: ItemAmount };
 
 export class FunOpenRewardFlushData {
-  /** Flips with every message about the rewards. */
-  @smartdata flush = false;
+  /** Grows with every message about the rewards. */
+  @smartdata flush = 0;
 }
 
 enum RewardState {
@@ -78,7 +78,7 @@ export class FunOpenRewardData extends DataBase {
   }
 
   private change(): void {
-    this.flush_data.flush = !this.flush_data.flush;
+    this.flush_data.flush++;
   }
 }
 

@@ -35,8 +35,8 @@ class WaitInfo {
 }
 
 class MarqueeInfo {
-  /** Flips with every text that joins the queue. */
-  @smartdata flush = false;
+  /** Grows with every text that joins the queue. */
+  @smartdata flush = 0;
   readonly list: MarqueeText[] = [];
 }
 
@@ -91,7 +91,7 @@ export class FloatingTextDate extends DataBase {
 
   AddMarqueeInfo(text: MarqueeText): void {
     this.marqueeData.list.push(text);
-    this.marqueeData.flush = !this.marqueeData.flush;
+    this.marqueeData.flush++;
   }
 
   GetMarqueeQueue(): MarqueeText | undefined {

@@ -5,8 +5,8 @@ import type { DialogTipsTypes } from './DialogTipsTypes';
 class MainFlushData {
   /** The main screen's menu is unfolded. */
   @smartdata MainOpen = false;
-  /** Flips whenever the main screen is to play its attribute effect. */
-  @smartdata AttrShow = false;
+  /** Grows whenever the main screen is to play its attribute effect. */
+  @smartdata AttrShow = 0;
 }
 
 /** The questions that the player wants to hear no more of in this run, and two flags of the main screen. */
@@ -31,7 +31,7 @@ export class PublicPopupData extends DataBase {
   }
 
   set MainAttrShow(_value: boolean) {
-    this.MainFlushData.AttrShow = !this.MainFlushData.AttrShow;
+    this.MainFlushData.AttrShow++;
   }
 
   /** "本次登录不再提示" ends with the login. */

@@ -36,8 +36,8 @@ export class ActInfoData {
 }
 
 export class FuLiBiDrawData {
-  /** Flips with every result: the same cell may come twice. */
-  @smartdata flush = false;
+  /** Grows with every result: the same cell may come twice. */
+  @smartdata flush = 0;
   seq = 0;
 }
 
@@ -135,7 +135,7 @@ export class FuLiBiData extends DataBase {
 
   OnFuLiBiDrawRet({ seq }: PB_SCRaFiLiBiDraw): void {
     this.DrawInfo.seq = seq;
-    this.DrawInfo.flush = !this.DrawInfo.flush;
+    this.DrawInfo.flush++;
     this.ActInfo.firstDraw = false;
   }
 

@@ -28,10 +28,10 @@ const wheelPrivileges = [
 const noPrize = -1;
 
 export class FuliTurntableFlushData {
-  /** Flips with every change of the wheels. */
-  @smartdata flush = false;
-  /** Flips with every result of a draw. */
-  @smartdata draw_ret = false;
+  /** Grows with every change of the wheels. */
+  @smartdata flush = 0;
+  /** Grows with every result of a draw. */
+  @smartdata draw_ret = 0;
 }
 
 /** The welfare turntable: three wheels, each with rewards for many draws. */
@@ -50,12 +50,12 @@ export class FuliTurntableData extends DataBase {
       const missed = Math.max(0, wheel.drawTimes - known);
       this.won.push(...this.GetRecordList(type).slice(0, missed).reverse());
     }
-    this.ResultData.flush = !this.ResultData.flush;
+    this.ResultData.flush++;
   }
 
   SetSCZhuanPanOneInfo({ zhuanPanType, zhuanPanData }: PB_SCRaZhuanPanOneInfo): void {
     if (zhuanPanData) this.wheels.set(zhuanPanType, zhuanPanData);
-    this.ResultData.flush = !this.ResultData.flush;
+    this.ResultData.flush++;
   }
 
   /** Counts the draws until the server tells the wheel's state anew. */
@@ -72,7 +72,7 @@ export class FuliTurntableData extends DataBase {
         wheel.recordIndex = (wheel.recordIndex + 1) % wheel.drawRecord.length;
       }
     }
-    this.ResultData.draw_ret = !this.ResultData.draw_ret;
+    this.ResultData.draw_ret++;
   }
 
   GetDrawRetData(): PB_SCRaZhuanPanDrawRet | undefined {

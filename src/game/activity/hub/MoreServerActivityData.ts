@@ -26,8 +26,8 @@ const countedKeys = new Set<number>([
 ]);
 
 export class MoreServerAvtivityResultData {
-  /** Flips when the red dot of the hub's entry has to be counted again. */
-  @smartdata flush = false;
+  /** Grows when the red dot of the hub's entry has to be counted again. */
+  @smartdata flush = 0;
 }
 
 export class MoreServerActivityData extends DataBase {
@@ -42,7 +42,7 @@ export class MoreServerActivityData extends DataBase {
   }
 
   FlushRedPoint(): void {
-    this.ResultData.flush = !this.ResultData.flush;
+    this.ResultData.flush++;
   }
 
   GetAllRed(): number {

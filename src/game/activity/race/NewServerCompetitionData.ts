@@ -39,8 +39,8 @@ export interface RaceRank {
 
 export class NewServerCompetitionResultData {
   @smartdata GlobalInfo: PB_SCRaNewServerGlobalInfo | undefined;
-  /** Flips with every list that arrives. */
-  @smartdata FlushRank = false;
+  /** Grows with every list that arrives. */
+  @smartdata FlushRank = 0;
 }
 
 /** The races of a new server, each a day long, in what players grow. The server measures and ranks. */
@@ -52,7 +52,7 @@ export class NewServerCompetitionData extends DataBase {
 
   SetRANewServerRankList(message: PB_SCRANewServerRankList): void {
     this.lists.set(message.type, message);
-    this.ResultData.FlushRank = !this.ResultData.FlushRank;
+    this.ResultData.FlushRank++;
   }
 
   // ---- the races

@@ -14,8 +14,8 @@ export interface ChannelGifts {
 }
 
 export class ShouQActInfo {
-  /** Flips with every change of the gifts. */
-  @smartdata flush = false;
+  /** Grows with every change of the gifts. */
+  @smartdata flush = 0;
 }
 
 /** Gifts of the channel for what players do there. */
@@ -25,7 +25,7 @@ export class ShouQActData extends DataBase {
 
   SetRaQQActGift(gifts: ChannelGifts | undefined): void {
     this.result_data = gifts;
-    this.flush_info.flush = !this.flush_info.flush;
+    this.flush_info.flush++;
   }
 
   /** The gifts on show; none before the channel has told of them. */

@@ -14,8 +14,8 @@ export class BattleBehData {
   @smartdata val_passive: undefined;
   /** The passive skill that works now; noticed each time, also when the same one works again. */
   @smartdata val_skill_name = '';
-  /** Flips when a report has loaded, or has failed to. */
-  @smartdata val_load_end = false;
+  /** Grows when a report has loaded, or has failed to. */
+  @smartdata val_load_end = 0;
   /** The key of the spirit whose energy or waiting time changed last; `shi_list` has all of them. */
   @smartdata val_shi: string | undefined;
   /** The key of the spirit that cast last. */

@@ -14,8 +14,8 @@ const seenKey = 'ShouChongDingZhiOpenRed';
 
 export class ShouChongDingZhiResultData {
   @smartdata info: PB_SCRaCustomizedGift | undefined;
-  /** Flips when the red dot has to be counted again. */
-  @smartdata flush_red = false;
+  /** Grows when the red dot has to be counted again. */
+  @smartdata flush_red = 0;
 }
 
 export type DayGift = ShouChongDingZhiTable['gift_configure'][number];
@@ -75,7 +75,7 @@ export class ShouChongDingZhiData extends DataBase {
   SetFlush_red(): void {
     if (LocalStorageHelper.PrefsInt(seenKey) !== 0) return;
     LocalStorageHelper.PrefsInt(seenKey, 1);
-    this.ResultData.flush_red = !this.ResultData.flush_red;
+    this.ResultData.flush_red++;
   }
 
   override onSwitch(): void {

@@ -4,8 +4,8 @@ import { DataBase } from '#framework/DataBase';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 
 export class EmperorImproveFlushData {
-  /** Flips with every message about the level. */
-  @smartdata flush = false;
+  /** Grows with every message about the level. */
+  @smartdata flush = 0;
 }
 
 /** The emperor's level, which the holder of the highest privilege card raises. */
@@ -15,7 +15,7 @@ export class EmperorImproveData extends DataBase {
 
   SetEmperorImproveLevel(level: number): void {
     this.level = level;
-    this.FlushData.flush = !this.FlushData.flush;
+    this.FlushData.flush++;
   }
 
   GetLevel(): number {

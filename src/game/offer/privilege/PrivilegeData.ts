@@ -16,8 +16,8 @@ const switches: ReadonlySet<PRIVILEGE_TYPE> = new Set([
 const noCard = -1;
 
 export class PrivilegeFlushData {
-  /** Flips with every message about the cards. */
-  @smartdata flush = false;
+  /** Grows with every message about the cards. */
+  @smartdata flush = 0;
   /** The player has just got the highest card and seen what came with it. */
   @smartdata is_first_active_2 = false;
 }
@@ -33,7 +33,7 @@ export class PrivilegeData extends DataBase {
     const before = this.active;
     this.active = activeFlag;
     this.fetched = fetchFlag;
-    this.FlushData.flush = !this.FlushData.flush;
+    this.FlushData.flush++;
     if (before === undefined) return;
     const bought = this.cards.filter(
       ({ card_type }) => this.IsPrivilegeActive(card_type) && !bit.hasflag(before, card_type),
@@ -113,6 +113,6 @@ export class PrivilegeData extends DataBase {
     this.active = undefined;
     this.fetched = 0;
     ResetSMD(this.FlushData);
-    this.FlushData.flush = !this.FlushData.flush;
+    this.FlushData.flush++;
   }
 }

@@ -25,7 +25,7 @@ export class ItemRecyclingCtrl extends BaseCtrl {
     const count = () => data.GetRedPoint();
     this.handleCollector.Add(RemindRegister.Create(Mod.ItemRecycling.Main, data.FlushData, count));
     const recount = () => {
-      data.FlushData.flush_red = !data.FlushData.flush_red;
+      data.FlushData.flush_red++;
     };
     this.handleCollector.Add(SMDHandle.Create(BagData.Inst().BagItemData, recount, 'OtherChange'));
   }

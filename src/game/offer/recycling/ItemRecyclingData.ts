@@ -12,12 +12,12 @@ export interface RecyclingEntry {
 }
 
 export class SItemRecyFlush {
-  /** Flips with the statue's level and experience. */
-  @smartdata flush_info = false;
-  /** Flips with what can be offered. */
-  @smartdata flush_bag = false;
-  /** Flips when the red dot may have changed otherwise. */
-  @smartdata flush_red = false;
+  /** Grows with the statue's level and experience. */
+  @smartdata flush_info = 0;
+  /** Grows with what can be offered. */
+  @smartdata flush_bag = 0;
+  /** Grows when the red dot may have changed otherwise. */
+  @smartdata flush_red = 0;
 }
 
 /** The statue that takes surplus items, and what it would take now. */
@@ -30,7 +30,7 @@ export class ItemRecyclingData extends DataBase {
   SetInfo({ level, exp }: PB_SCItemRecycleInfo): void {
     this.level = level;
     this.exp = exp;
-    this.FlushData.flush_info = !this.FlushData.flush_info;
+    this.FlushData.flush_info++;
   }
 
   SetAllInfo({ itemList }: PB_SCItemRecycleListInfo): void {
@@ -76,12 +76,12 @@ export class ItemRecyclingData extends DataBase {
   override onSwitch(): void {
     this.level = 0;
     this.exp = 0;
-    this.FlushData.flush_info = !this.FlushData.flush_info;
+    this.FlushData.flush_info++;
     this.setBag([]);
   }
 
   private setBag(list: RecyclingEntry[]): void {
     this.bag_list = list;
-    this.FlushData.flush_bag = !this.FlushData.flush_bag;
+    this.FlushData.flush_bag++;
   }
 }

@@ -25,8 +25,8 @@ export enum ClothShopTab {
 const colorsBeforeQuality = 2;
 
 export class ClothShopFlushData {
-  /** Flips with every message. */
-  @smartdata ShopInfoFlush = false;
+  /** Grows with every message. */
+  @smartdata ShopInfoFlush = 0;
 }
 
 /** What the player has bought for good, and what the costume shop sells. */
@@ -79,7 +79,7 @@ export class ClothShopData extends DataBase {
   }
 
   private flush(): void {
-    this.FlushData.ShopInfoFlush = !this.FlushData.ShopInfoFlush;
+    this.FlushData.ShopInfoFlush++;
   }
 }
 

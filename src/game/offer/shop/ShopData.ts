@@ -18,8 +18,8 @@ export const purchaseOf = ({ index }: ShopRow): string => `shop ${index}`;
 export class ShopResultData {
   /** None before the first message. */
   limit_info: PB_SCShopInfo | undefined;
-  /** Flips with every message. */
-  @smartdata is_limit_change = false;
+  /** Grows with every message. */
+  @smartdata is_limit_change = 0;
 }
 
 /** How much the player has bought of the goods with a quota. */
@@ -28,7 +28,7 @@ export class ShopData extends DataBase {
 
   SetSCShopInfo(info: PB_SCShopInfo): void {
     this.ResultData.limit_info = info;
-    this.ResultData.is_limit_change = !this.ResultData.is_limit_change;
+    this.ResultData.is_limit_change++;
   }
 
   GetBuyCount(index: number): number {

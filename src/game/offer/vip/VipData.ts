@@ -12,8 +12,8 @@ export enum VIP_PRIVILEGE_TYPE {
 }
 
 export class VipFlushData {
-  /** Flips with every message about the VIP level. */
-  @smartdata flush = false;
+  /** Grows with every message about the VIP level. */
+  @smartdata flush = 0;
 }
 
 /** The VIP level follows what the player has topped up. */
@@ -62,6 +62,6 @@ export class VipData extends DataBase {
   }
 
   private change(): void {
-    this.FlushData.flush = !this.FlushData.flush;
+    this.FlushData.flush++;
   }
 }

@@ -34,8 +34,8 @@ const groupStarts: ReadonlySet<BATTLE_ATTR> = new Set([
 ]);
 
 export class OtherRoleResuleData {
-  /** Flips when another record is to be shown in the open window. */
-  @smartdata is_change = false;
+  /** Grows when another record is to be shown in the open window. */
+  @smartdata is_change = 0;
 }
 
 /** The player whom the information window is about. */
@@ -52,7 +52,7 @@ export class OtherRoleData extends DataBase {
   SetOtherRoleRet(answer: PB_SCGetOtherRoleRet): void {
     this.other_role_info = answer;
     if (ViewManager.Inst().IsOpen('OrterRoleInfoView')) {
-      this.ResultData.is_change = !this.ResultData.is_change;
+      this.ResultData.is_change++;
     } else {
       ViewManager.Inst().OpenView('OrterRoleInfoView');
     }

@@ -13,8 +13,8 @@ const mostTasks = 31;
 
 /** Both flip with the messages of their kind. */
 export class RealmFlushData {
-  @smartdata FlushInfo = false;
-  @smartdata FlushConditionInfo = false;
+  @smartdata FlushInfo = 0;
+  @smartdata FlushConditionInfo = 0;
 }
 
 interface RealmResultData {
@@ -31,13 +31,13 @@ export class RealmData extends DataBase {
     const { Info } = this;
     const isPromotion = Info !== undefined && Info.level < info.level;
     this.ResultData.Info = info;
-    this.FlushData.FlushInfo = !this.FlushData.FlushInfo;
+    this.FlushData.FlushInfo++;
     if (isPromotion) ViewManager.Inst().OpenView('RealmUpLevelView');
   }
 
   setConditionInfo(info: Pick<PB_SCKnightsConditionInfo, 'contitionList'>): void {
     this.ResultData.ConditionInfo = info;
-    this.FlushData.FlushConditionInfo = !this.FlushData.FlushConditionInfo;
+    this.FlushData.FlushConditionInfo++;
   }
 
   get Info(): RealmResultData['Info'] {
@@ -102,7 +102,7 @@ export class RealmData extends DataBase {
   override onSwitch(): void {
     this.ResultData.Info = undefined;
     this.ResultData.ConditionInfo = undefined;
-    this.FlushData.FlushInfo = !this.FlushData.FlushInfo;
-    this.FlushData.FlushConditionInfo = !this.FlushData.FlushConditionInfo;
+    this.FlushData.FlushInfo++;
+    this.FlushData.FlushConditionInfo++;
   }
 }

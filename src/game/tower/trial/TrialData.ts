@@ -18,7 +18,7 @@ export class TrialResultData {
   @smartdata GuMoListInfo = PB_SCGuMoPagodaListInfo.create();
   /** The layers that the player has reached, the first at 0; `GuMoLayerFlush` tells of changes. */
   GuMoLayerInfo: PB_GuMoPagodaLayer[] = [];
-  @smartdata GuMoLayerFlush = false;
+  @smartdata GuMoLayerFlush = 0;
   @smartdata TrialChengJiuInfo = PB_SCRaGuMoTowerFundInfo.create();
 }
 
@@ -48,7 +48,7 @@ export class TrialData extends DataBase {
       (total, row) => total + GetGuMoPagodaLayerStars(row.layer),
       0,
     );
-    ResultData.GuMoLayerFlush = !ResultData.GuMoLayerFlush;
+    ResultData.GuMoLayerFlush++;
   }
 
   SetGuMoTowerFundInfo(message: PB_SCRaGuMoTowerFundInfo): void {
