@@ -86,7 +86,10 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
   /** Add wait handles for what must be ready before the window shows. */
   DoOpenWaitHandle(): void {}
   OpenCallBack(): void {}
-  /** Takes what a further open brings while the window is open or on its way. Others refuse it with an error line. */
+  /**
+   * Takes what a further open brings while the window is open or on its way. Without it another parameter closes the
+   * window and opens it anew.
+   */
   TakeMore?(param: Param): void;
   /** Also when the window is closed before it was built; `LoadFailed` comes first where it can't be. */
   CloseCallBack(): void {}

@@ -52,6 +52,12 @@ class KeptView extends TestView {
   }
 }
 @registView
+class ListView extends TestView {
+  override TakeMore(param: unknown): void {
+    log.push(`more ${param}`);
+  }
+}
+@registView
 class LateView extends TestView {
   protected override viewRegcfg = { UIPackName: 'LateTest', ViewName: 'Window', LayerType: ViewLayer.Normal };
 }
@@ -59,7 +65,7 @@ const MainView = { [ViewKey.Main]: class extends TestView {} }[ViewKey.Main]!;
 RegisterView(MainView);
 
 const views = ViewManager.Inst();
-const all = [FirstView, SecondView, LateView, PageView, OtherPageView, KeptView, MainView];
+const all = [FirstView, SecondView, ListView, LateView, PageView, OtherPageView, KeptView, MainView];
 const open = () => all.filter((view) => views.IsOpened(view)).map(({ name }) => name);
 
 beforeEach(() => {
@@ -102,6 +108,30 @@ test('what a window opens with is the newest parameter, wherever it is read', ()
   vi.spyOn(console, 'error').mockReturnValueOnce();
   const view = openWindow(FirstView, 'new');
   expect([view.ViewParams, log]).toEqual(['new', ['FirstView new']]);
+});
+
+test('an open window that is asked for with something else shows that, above the others', () => {
+  const row = { id: 3 };
+  const param = { row, amounts: [1, 2], cb() {} };
+  for (const view of [FirstView, PageView]) {
+    const before = openWindow(view, param).view;
+    openWindow(SecondView);
+    const again = (next?: unknown) => {
+      const { ViewParams, view: component } = openWindow(view, next);
+      return { ViewParams, isKept: component === before, isTop: views.IsTopView(view) };
+    };
+    const error = vi.spyOn(console, 'error').mockReturnValue();
+    for (const same of [{ row: { id: 3 }, amounts: [1, 2], cb: param.cb }, undefined])
+      expect(again(same)).toEqual({ ViewParams: param, isKept: true, isTop: true });
+    error.mockRestore();
+    log.length = 0;
+    for (const other of [{ ...param, amounts: [1, 3] }, { ...param, cb() {} }, 4])
+      expect(again(other)).toMatchObject({ ViewParams: other, isTop: true });
+    expect(log).toHaveLength(3);
+  }
+  for (const view of [ListView, SecondView]) openWindow(view);
+  views.OpenView(ListView, 'of it');
+  expect([log.at(-1), views.IsTopView(ListView)]).toEqual(['more of it', true]);
 });
 
 test('a file that never answers holds nobody up for long', () => {

@@ -83,7 +83,13 @@ export class ViewManager extends Singleton {
     const requested = this.views.get(info.key);
     if (requested?.TakeMore !== undefined) {
       requested.TakeMore(param);
+      if (requested.isFilled) this.raise(requested);
       return requested;
+    }
+    if (requested?.isFilled && param !== undefined && !isSame(param, requested.ViewParams)) {
+      // What it was filled with isn't asked for any more: a new one takes its place.
+      this.close(info, requested);
+      return this.OpenView(ref, param, true);
     }
     // A window that still loads opens with the newest parameter.
     info.param = param;
@@ -319,4 +325,15 @@ export class ViewManager extends Singleton {
     if (loan === undefined || place === undefined || place.parent.isDisposed) return;
     place.parent.addChildAt(loan.comp, place.index || place.parent.numChildren);
   }
+}
+
+/** Whether two parameters ask a window for the same. Functions do only when they are one: what they hold can't be seen. */
+function isSame(one: unknown, other: unknown): boolean {
+  if (Object.is(one, other)) return true;
+  if (typeof one !== 'object' || typeof other !== 'object' || one === null || other === null) return false;
+  const keys = Reflect.ownKeys(one);
+  return (
+    keys.length === Reflect.ownKeys(other).length &&
+    keys.every((key) => isSame(Reflect.get(one, key), Reflect.get(other, key)))
+  );
 }

@@ -69,9 +69,9 @@ export class OrderCtrl extends Singleton {
   }
 }
 
-/** One question at a time: while the player is asked, further taps on offers do nothing. */
+/** A double tap asks one question; another offer's question takes the place of the one that was not answered. */
 function ask<Param>(view: new () => BaseView<Param>, param: Param): void {
-  if (!ViewManager.Inst().IsOpen(view)) ViewManager.Inst().OpenView(view, param);
+  if (ViewManager.Inst().getView(view)?.isFilled !== false) ViewManager.Inst().OpenView(view, param);
 }
 
 /** What a payment with items is asked by. */

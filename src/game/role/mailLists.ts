@@ -41,8 +41,6 @@ function tellNews(): void {
 export function showMail(detail: PB_SCMailDetail): void {
   const mail = findMail(detail);
   if (mail !== undefined) mail.isRead = 1;
-  // The player may have tapped another mail before the answer for this one came.
-  if (ViewManager.Inst().IsOpen('MailDetailView')) ViewManager.Inst().CloseView('MailDetailView');
   ViewManager.Inst().OpenView('MailDetailView', detail);
   const { MainFlush } = RoleData.Inst();
   MainFlush.flush_mail++;

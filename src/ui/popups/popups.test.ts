@@ -44,22 +44,24 @@ test('a tap beside a window closes the masked window on top, if it lets itself b
   expect([part(MaskView, 'BG').visible, part(MaskView, 'Block').visible]).toEqual([false, false]);
 });
 
-test('a question runs its answer once it is closed, so that the answer may ask the next one', () => {
-  const error = vi.spyOn(console, 'error').mockReturnValue();
+test('the answer goes to the question on show, and runs once that is closed, so that it may ask the next one', () => {
+  vi.spyOn(console, 'error').mockReturnValue();
   const answers: string[] = [];
-  popups.DialogTips('lost while loading');
-  popups.DialogTips('first', undefined, () => {
-    answers.push('first');
-    popups.DialogTips('next');
-  });
-  pass(0.5);
-  expect(part<UIText>(DialogTipsView, 'DescShow').text).toBe('first');
-  popups.DialogTips('lost', undefined, () => answers.push('lost'));
-  expect(error).toHaveBeenCalledTimes(2);
+  const ask = (question: string, next?: string) =>
+    popups.DialogTips(question, undefined, () => {
+      answers.push(question);
+      if (next !== undefined) ask(next);
+    });
+  const shown = () => part<UIText>(DialogTipsView, 'DescShow').text;
+  ask('lost while loading');
+  for (const question of ['first', 'newer']) {
+    ask(question, 'next');
+    pass(0.5);
+    expect(shown()).toBe(question);
+  }
   tap(DialogTipsView, 'BtnConfirm');
   pass(0.5);
-  expect(part<UIText>(DialogTipsView, 'DescShow').text).toBe('next');
-  expect(answers).toEqual(['first']);
+  expect([shown(), answers]).toEqual(['next', ['newer']]);
 });
 
 test('the wish not to be asked again holds even when the question itself is not answered', () => {
