@@ -17,6 +17,7 @@ import { addItems } from '#server/features/bag';
 import { commands } from '#server/features/commands';
 import { runes, sendRunes } from '#server/features/inscriptions';
 import type { Player } from '#server/Player';
+import { stallLine } from './fixtures/stallLine';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -168,4 +169,31 @@ test('the wheel draws one by one until the grand prize, and shows all prizes tog
   grand.mockRestore();
   expect(rounds()).toEqual([3, '当前轮数：第4轮']);
   client.close('CommonRewardView');
+});
+
+test('while the line stands still the wheel turns for the advert alone, then for each bought draw once', async () => {
+  const view = 'InscriptionTurntableView';
+  const draws = () => client.sent(PB_CSRuneReq).filter(({ operType }) => operType === 2).length;
+  await client.open(view);
+  let release = stallLine(client);
+  await client.tap(view, 'BtnAd');
+  await client.tap(view, 'BtnDraw1');
+  await client.wait(4.5);
+  release();
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  expect([client.texts, draws()]).toEqual([['抽奖中'], 0]);
+
+  // Opened anew, the wheel still waits for the draw that it was closed over.
+  release = stallLine(client);
+  await client.tap(view, 'BtnDraw1');
+  client.close(view);
+  await client.open(view);
+  await client.tap(view, 'BtnDraw10');
+  await client.wait(6);
+  release();
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
+  await client.wait(2);
+  expect([draws(), data.turntable_drawing]).toEqual([1, false]);
 });

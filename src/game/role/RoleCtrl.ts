@@ -45,6 +45,9 @@ import { roleSources } from './roleSources';
 
 const noAdvert = -1;
 
+/** The name under which an advert's reward is asked for. */
+export const advertRequest = (seq: number): string => `advert reward ${seq}`;
+
 /** Takes what the server tells of the player's role, and sends what the player wants changed. */
 export class RoleCtrl extends BaseCtrl {
   /** The advert asked for last, after which the advert card may be offered. */
@@ -183,7 +186,7 @@ export class RoleCtrl extends BaseCtrl {
       this.adType = noPrompt ? noAdvert : seq;
       this.SendToServer(Object.assign(this.GetProtocol(PB_CSAdvertisementFetch), { seq, isDia, param }));
     };
-    askChange(`advert reward ${seq}`, data.AdFlush, () => data.GetAdvertisementInfoBySeq(seq), send);
+    askChange(advertRequest(seq), data.AdFlush, () => data.GetAdvertisementInfoBySeq(seq), send);
   }
 
   private OnAdvertisementInfo(message: PB_SCAdvertisementInfo): void {

@@ -13,14 +13,20 @@ import type { UIText } from '#platform/ui/UIText';
 import { BaseView } from '#ui/BaseView';
 import { openHelp } from '#ui/frames/openHelp';
 import { child, childList } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { InscriptionCtrl } from '../InscriptionCtrl';
 import { InscriptionData } from '../InscriptionData';
 import { RUNE_REQ_TYPE } from '../RUNE_REQ_TYPE';
-import { AdvertDisplay, advertsPerDay, isAdvertOffered, watchAdvert } from './inscriptionAdvert';
+import {
+  AdvertDisplay,
+  advertsPerDay,
+  isAdvertOffered,
+  isAdvertUnderWay,
+  watchAdvert,
+} from './inscriptionAdvert';
 import {
   CfgTowerPriceCost,
   CfgTowerRatePrizeGrid,
@@ -32,6 +38,7 @@ import { WheelPointer } from './WheelPointer';
 const helpText = 24;
 const cellCount = 8;
 const manyDraws = 10;
+const drawRequest = 'inscription wheel';
 
 /** The tower's wheel. A won cell is out until the grand prize brings all that is left and ends the round. */
 @registView
@@ -142,8 +149,10 @@ export class InscriptionTurntableView extends BaseView {
 
   // ---- drawing
 
+  /** One draw at a time, whatever pays for it, also when the window was closed and opened anew meanwhile. */
   private whenIdle(action: () => void): void {
-    if (this.draw_num === 0 && !InscriptionData.Inst().turntable_drawing) action();
+    const isDrawing = this.draw_num > 0 || InscriptionData.Inst().turntable_drawing;
+    if (!isDrawing && !isUnanswered(drawRequest) && !isAdvertUnderWay()) action();
     else PublicPopupCtrl.Inst().Center(Language.Inscription.Turntable.DrawingTips);
   }
 
@@ -165,8 +174,9 @@ export class InscriptionTurntableView extends BaseView {
   private draw(): void {
     const { flush_info } = InscriptionData.Inst();
     const { turntable_flag_flush: before } = flush_info;
-    const isAsked = askOnce(
-      'inscription wheel',
+    this.isAnswered = false;
+    askOnce(
+      drawRequest,
       flush_info,
       () => flush_info.turntable_flag_flush !== before,
       () => InscriptionCtrl.Inst().SendCSRuneReq(RUNE_REQ_TYPE.TURNTABLE, 1),
@@ -174,7 +184,6 @@ export class InscriptionTurntableView extends BaseView {
         if (!isDrawn && this.draw_num > 0) this.endBatch();
       },
     );
-    if (isAsked) this.isAnswered = false;
   }
 
   /** An advert's draw tells its prize and its cell in either order. */
@@ -206,7 +215,7 @@ export class InscriptionTurntableView extends BaseView {
     const isGrand = InscriptionData.Inst().RuneInfo().turntable_flag === 0;
     this.FlushCells();
     this.draw_num--;
-    if (isGrand || this.draw_num === 0) this.endBatch();
+    if (isGrand || this.draw_num <= 0) this.endBatch();
     else this.draw();
   }
 

@@ -4,12 +4,13 @@ import { Format } from '#framework/helpers/Format';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { GameToChannel } from '#game/host/GameToChannel';
 import { advertLimit, advertState, mayWatchAdvert } from '#game/role/adverts';
-import { RoleCtrl } from '#game/role/RoleCtrl';
+import { advertRequest, RoleCtrl } from '#game/role/RoleCtrl';
 import { RoleData } from '#game/role/RoleData';
 import { AdvertButton } from '#game/widgets/AdvertButton';
 import { spacedTitle } from '#game/widgets/CommonButton';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIText } from '#platform/ui/UIText';
+import { isUnanswered } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { AdvertDraw } from './AdvertDraw';
 
@@ -23,6 +24,9 @@ export function isAdvertOffered(): boolean {
   const { isUnlocked, left } = advert();
   return isUnlocked && left > 0;
 }
+
+/** The server has yet to tell what the advert has brought. */
+export const isAdvertUnderWay = () => isUnanswered(advertRequest(type));
 
 export function watchAdvert(): void {
   if (!mayWatchAdvert(type)) return;
