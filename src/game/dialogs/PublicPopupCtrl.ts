@@ -46,7 +46,8 @@ export class PublicPopupCtrl extends BaseCtrl {
 
   protected override initCtrl(): void {
     const events = EventCtrl.Inst();
-    for (const event of [CommonEvent.NET_RECONS, CommonEvent.NET_SWITCH]) {
+    // A new login answers nothing that was asked before, also not what was asked while there was no line.
+    for (const event of [CommonEvent.NET_RECONS, CommonEvent.NET_SWITCH, CommonEvent.LOGIN_SUCC]) {
       events.on(event, AnswerWait.drop, AnswerWait);
     }
   }

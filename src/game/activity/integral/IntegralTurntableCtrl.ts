@@ -41,12 +41,12 @@ export class IntegralTurntableCtrl extends BaseCtrl {
     );
   }
 
-  /** Takes the prizes that were shown; `done` runs when they are taken, or when nobody answers. */
-  SendGetAward(done: () => void): void {
+  /** Takes the prizes that were shown. */
+  SendGetAward(): void {
     const data = IntegralTurntableData.Inst();
     const isTaken = () => data.Pending.length === 0;
     const send = () => this.send(IntegralTurntableReqType.COLLECT);
-    askOnce('integral turntable prizes', data.ResultData, isTaken, send, done);
+    askOnce('integral turntable prizes', data.ResultData, isTaken, send);
   }
 
   private send(operation: IntegralTurntableReqType, param = 0): void {

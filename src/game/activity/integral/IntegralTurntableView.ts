@@ -70,7 +70,8 @@ class IntegralTurntableView extends HubPanel {
     timer: child<TimeMeter>(),
   };
   private readonly run = new CellRun(slots, stepTime, (slot) => this.viewNode.Node_[slot]!.turnEffect());
-  private isCollecting = false;
+  /** The player has seen the prizes that wait: only the server still has to hand them out. */
+  private areShown = false;
 
   protected override InitPanel(): void {
     const { viewNode: nodes } = this;
@@ -112,16 +113,23 @@ class IntegralTurntableView extends HubPanel {
   private OnClickChou(count: number): void {
     const { DrawingTips, onScore } = Language.IntegralTurntable;
     const data = IntegralTurntableData.Inst();
-    if (data.IsDrawing || this.isCollecting) PublicPopupCtrl.Inst().Center(DrawingTips);
-    else if (data.GetScoreRed(count) === 0) PublicPopupCtrl.Inst().Center(onScore);
+    if (data.IsDrawing || data.Pending.length > 0) {
+      PublicPopupCtrl.Inst().Center(DrawingTips);
+      this.Draw();
+    } else if (data.GetScoreRed(count) === 0) PublicPopupCtrl.Inst().Center(onScore);
     else IntegralTurntableCtrl.Inst().SendChouJiang(count);
   }
 
-  /** Spins to the first of the slots that were won, also to those of an earlier visit. */
+  /**
+   * Spins to the first of the slots that were won, also to those of an earlier visit. What was shown is only collected,
+   * again if the line has lost the request.
+   */
   private Draw(): void {
     const data = IntegralTurntableData.Inst();
     const [first] = data.Pending;
-    if (first === undefined || this.run.isRunning || this.isCollecting) return;
+    this.areShown &&= first !== undefined;
+    if (this.areShown) IntegralTurntableCtrl.Inst().SendGetAward();
+    if (first === undefined || this.areShown || this.run.isRunning) return;
     data.IsDrawing = true;
     const way = (first - this.run.cell + slots) % slots || slots;
     const prizes = data.GetSeqReward(data.Pending);
@@ -133,11 +141,9 @@ class IntegralTurntableView extends HubPanel {
     const data = IntegralTurntableData.Inst();
     this.viewNode.Node_[this.run.cell]!.pitchOnEffect();
     data.IsDrawing = false;
-    this.isCollecting = true;
+    this.areShown = true;
     ViewManager.Inst().OpenView('CommonRewardView', { reward_data });
-    IntegralTurntableCtrl.Inst().SendGetAward(() => {
-      this.isCollecting = false;
-    });
+    IntegralTurntableCtrl.Inst().SendGetAward();
   }
 
   override onDestroy(): void {

@@ -1,5 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
+import { CommonEvent } from '#framework/CommonEvent';
+import { EventCtrl } from '#framework/EventCtrl';
 import { BagCtrl } from '#game/bag/BagCtrl';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { clock } from '#platform/clock';
@@ -42,7 +44,7 @@ beforeAll(() => {
   loadWidgets();
   vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   server = joined(
-    [ActivityCtrl, BagCtrl, IntegralTurntableCtrl],
+    [PublicPopupCtrl, ActivityCtrl, BagCtrl, IntegralTurntableCtrl],
     [activityFeature, bagFeature, integralTurntableFeature],
   );
   role.of(server.player).level = 60;
@@ -131,6 +133,24 @@ test('a new week and a new level take nothing from the prizes that wait, and add
   const [won] = prizes() as { item_id: number; num: number }[][];
   for (const { item_id, num } of won!) before.set(item_id, (before.get(item_id) ?? 0) + num);
   expect([won!.length, new Map(items(player))]).toEqual([10, before]);
+});
+
+test('what was shown while there was no line is collected after the next login, without being shown again', () => {
+  const { player } = server;
+  addItems(player, [{ item_id: boxes, num: 2000 }], 1);
+  pay(player, [{ item_id: boxes, num: 2000 }]);
+  page.tap('BtnOne');
+  const line = vi.spyOn(ActivityCtrl.prototype, 'SendAngelReq').mockReturnValue();
+  pass(4);
+  line.mockRestore();
+  expect([prizes().length, data.Pending.length]).toEqual([1, 1]);
+  EventCtrl.Inst().emit(CommonEvent.LOGIN_SUCC);
+  server.logIn();
+  pass(4);
+  expect([prizes().length, data.Pending.length]).toEqual([1, 0]);
+  page.tap('BtnOne');
+  expect(sent(IntegralTurntableReqType.DRAW)).toBe(2);
+  pass(4);
 });
 
 test('a draw that nobody answers frees the button', () => {
