@@ -9,6 +9,7 @@ import { readGlobal } from '#platform/env/globals';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSLoginToAccount } from '#proto';
 import { time } from '#server/time';
+import { stallLine } from './fixtures/stallLine';
 import { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -176,6 +177,28 @@ test('a lost connection that is answered late comes back without a restart', asy
   await client.shows('CommonTipView');
   expect(text('CommonTipView', 'Desc')).toBe(Tip.connectServerFail);
   await client.until('the role is back', () => !client.isOpen('CommonTipView'));
+  expect(client.environment.recorded.reloads).toBe(0);
+});
+
+test.each([
+  ['breaks twice while the server answers late', 8],
+  ['stands still for 50 s', 0],
+])('a line that %s leaves no dialog over the game', async (_, lateBy) => {
+  await client.logIn();
+  if (lateBy > 0) {
+    answerLate(lateBy);
+    for (let cuts = 0; cuts < 2; cuts++) {
+      client.cut();
+      await client.wait(6);
+    }
+  } else {
+    const resume = stallLine(client);
+    await client.wait(50);
+    expect(client.isOpen('CommonTipView')).toBe(true);
+    resume();
+  }
+  await client.wait(30);
+  expect([client.isOpen('CommonTipView'), client.isOpen('WaitView')]).toEqual([false, false]);
   expect(client.environment.recorded.reloads).toBe(0);
 });
 
@@ -364,6 +387,24 @@ test.each([1, 5])('the windows that stay come though their files fail %d times',
   await client.until('the main screen shows', () => client.isOpen('TopLayerView'), 60);
   await client.logIn();
   await client.until('the others show', () => client.isOpen('MaskView') && client.isOpen('GuideView'), 60);
+  expect(client.isOpen('WaitView')).toBe(false);
+});
+
+test('who has tapped play sees that the game waits for as long as its files can not be had', async () => {
+  const { environment } = client;
+  const read = environment.readText.bind(environment);
+  environment.readText = (path, done) => read(path.startsWith('ui/CommonItem') ? 'missing' : path, done);
+  await client.verify();
+  await client.tap('LoginView', 'play');
+  await client.wait(1);
+  const masks: boolean[] = [];
+  for (let second = 0; second < 30; second++) {
+    await client.wait(1);
+    masks.push(client.isOpen('WaitView'));
+  }
+  expect(masks).not.toContain(false);
+  environment.readText = read;
+  await client.until('the role is there', () => !client.isOpen('LoginView'), 30);
   expect(client.isOpen('WaitView')).toBe(false);
 });
 

@@ -36,6 +36,9 @@ const placeholders = new Map<string, (value: string) => string>([['i', (itemId) 
 
 /** The one way to tell the player something in short: floating texts, the marquee, the wait mask and questions. */
 export class PublicPopupCtrl extends BaseCtrl {
+  /** The texts of those who wait, the newest last. */
+  private readonly waits = new Map<object, string>();
+
   protected override MsgCfg() {
     return [
       receive(PB_SCNoticeNum, this.onSCNoticeNum),
@@ -83,15 +86,20 @@ export class PublicPopupCtrl extends BaseCtrl {
 
   // ---- wait mask
 
-  /** Keeps the player from tapping until `HideWait`; a second call changes the text. */
-  ShowWait(text: string): void {
+  /** Keeps the player from tapping until whoever waits calls `HideWait`; a second call of theirs changes the text. */
+  ShowWait(text: string, waiting: object = this): void {
+    this.waits.delete(waiting);
+    this.waits.set(waiting, text);
     FloatingTextDate.Inst().WaitDesc = text;
     if (!ViewManager.Inst().IsOpen(WaitView)) ViewManager.Inst().OpenView(WaitView);
   }
 
-  /** Calls are not counted: the first one ends the wait. */
-  HideWait(): void {
-    ViewManager.Inst().CloseView(WaitView);
+  /** Ends one's own wait. The mask stays for the others, with the newest text of theirs. */
+  HideWait(waiting: object = this): void {
+    if (!this.waits.delete(waiting)) return;
+    const text = [...this.waits.values()].at(-1);
+    if (text === undefined) ViewManager.Inst().CloseView(WaitView);
+    else FloatingTextDate.Inst().WaitDesc = text;
   }
 
   // ---- questions

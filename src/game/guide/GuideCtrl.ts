@@ -189,7 +189,9 @@ export class GuideCtrl extends BaseCtrl {
     this.startAwaited();
     const boxes = BoxData.Inst().GetBoxInfo();
     const isKnown = boxes !== undefined && LetterData.Inst().LetterData !== undefined;
-    if (this.is_novice_end || !isKnown || !ViewManager.Inst().CurViewOnlyMain()) return;
+    const views = ViewManager.Inst();
+    // Without the common packages its windows would fail and come again at once.
+    if (this.is_novice_end || !isKnown || !views.commonPkgLoaded || !views.CurViewOnlyMain()) return;
     this.click_button.Check();
     const isBoxAtRest = boxAtRest.has(BoxData.Inst().GetBoxStatus());
     // A box at rest brings no piece any more: the answer was lost, and the player opens it again.

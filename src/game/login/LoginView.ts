@@ -268,9 +268,9 @@ export class LoginView extends BaseView {
     this.endEarlyTap();
     this.endEarlyTap = maskAfter(0);
     CfgManager.Inst().IsLoadComplete(() => {
-      if (this.isVerified) this.play();
       // The mask stays for the connection: a new one would come after the main screen, which is being built now.
-      if (!Main.Inst().isInUse) this.endEarlyTap();
+      if (this.isVerified) this.play();
+      this.endEarlyTap();
     });
   }
 
@@ -330,8 +330,7 @@ export class LoginView extends BaseView {
   private awaitRole(): void {
     RoleData.Inst().inGame = false;
     this.handleCollector.KeyRemove('WaitViewReady');
-    Timer.Inst().CancelTimer(this.ttime);
-    PublicPopupCtrl.Inst().HideWait();
+    this.endWait();
   }
 
   private readonly isGameReady = (): boolean => {
@@ -343,26 +342,22 @@ export class LoginView extends BaseView {
     if (this.isGameReady()) {
       reportProgress(Progress.LoginViewClosed);
       ChannelAgent.Inst().Behaveious(ConstValue.BehaveType.EnterServer);
-      PublicPopupCtrl.Inst().HideWait();
       this.closeView();
       return;
     }
-    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
+    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1, this);
     this.whenReady('WaitViewReady', this.isGameReady, () => {
-      this.ttime = Timer.Inst().AddRunTimer(
-        () => {
-          PublicPopupCtrl.Inst().HideWait();
-          this.closeView();
-        },
-        closeDelay,
-        1,
-        false,
-      );
+      this.ttime = Timer.Inst().AddRunTimer(() => this.closeView(), closeDelay, 1, false);
     });
   }
 
-  override CloseCallBack(): void {
+  private endWait(): void {
     Timer.Inst().CancelTimer(this.ttime);
+    PublicPopupCtrl.Inst().HideWait(this);
+  }
+
+  override CloseCallBack(): void {
+    this.endWait();
     EventCtrl.Inst().off(CommonEvent.LOGIN_SUCC_ROLEDATA, this.onRoleData, this);
     EventCtrl.Inst().off(CommonEvent.SWITCH_USERPROTOCOL, this.showAgreement, this);
     if (!ViewManager.Inst().IsOpen(ViewKey.Guide))

@@ -80,7 +80,7 @@ export class ServerConnection {
       return;
     }
     if (id === this.serverId && this.isAnswerDue()) {
-      PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
+      PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1, this);
       this.awaitAnswer();
       return;
     }
@@ -88,7 +88,7 @@ export class ServerConnection {
     this.closeLine();
     this.step = Step.Checking;
     reportProgress(Progress.ConnectBegin);
-    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
+    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1, this);
     this.askState(server, () => this.internalConnect(server));
   }
 
@@ -174,7 +174,7 @@ export class ServerConnection {
   reconnect(): void {
     Timer.Inst().CancelTimer(this.patience);
     this.step = Step.Connecting;
-    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.def);
+    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.def, this);
   }
 
   private giveUp(): void {
@@ -206,17 +206,23 @@ export class ServerConnection {
   private awaitAnswer(): void {
     this.await(Step.LoggingIn, loginPatience, () => {
       if (RoleData.Inst().isCreateRole) reportProgress(Progress.NewRoleUnanswered);
-      this.withdrawFailure = tellFailure();
+      this.tellSilence();
     });
   }
 
   /** A role that only comes back is on the screen already: nobody is stopped when the server does not tell it again. */
   private awaitRole(): void {
     const isBack = RoleData.Inst().inGame;
-    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
+    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1, this);
     this.await(Step.Entering, isBack ? loginPatience : linePatience, () => {
-      if (!isBack) this.withdrawFailure = tellFailure();
+      if (!isBack) this.tellSilence();
     });
+  }
+
+  /** One word at a time: the answer takes back only the last. */
+  private tellSilence(): void {
+    this.withdrawFailure();
+    this.withdrawFailure = tellFailure();
   }
 
   private await(step: Step, seconds: number, onSilence: () => void): void {
@@ -255,13 +261,10 @@ export class ServerConnection {
     }
   }
 
-  /**
-   * The role is there, if need be after the player was told that it does not come. At the login screen the mask stays
-   * until the main screen is built.
-   */
+  /** The role is there, if need be after the player was told that it does not come. */
   enter(): void {
     this.withdrawFailure();
-    this.endlLogin(ViewManager.Inst().IsOpen(LoginView));
+    this.endlLogin();
   }
 
   /** The player leaves: nothing that is under way counts any more. */
@@ -272,11 +275,11 @@ export class ServerConnection {
   }
 
   /** Ends the step that is under way and lets the player tap again. */
-  private endlLogin(isWaiting = false): void {
+  private endlLogin(): void {
     if (this.step === Step.Idle) return;
     this.step = Step.Idle;
     Timer.Inst().CancelTimer(this.patience);
-    if (!isWaiting) PublicPopupCtrl.Inst().HideWait();
+    PublicPopupCtrl.Inst().HideWait(this);
   }
 }
 

@@ -1,24 +1,17 @@
 import { Login } from '#config/texts/login';
 import { Timer } from '#framework/Timer';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
-import { WaitView } from '#ui/popups/WaitView';
-import { ViewManager } from '#ui/ViewManager';
 
 /** What takes no longer needs no word. */
 const quick = 1;
 
-/** Shows the wait mask when something takes longer, unless another wait has it up. The function that comes back ends it. */
+/** Shows the wait mask when something takes longer. The function that comes back ends it. */
 export function maskAfter(seconds = quick): () => void {
-  let isShown = false;
-  const show = () => {
-    if (ViewManager.Inst().IsOpen(WaitView)) return;
-    isShown = true;
-    PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1);
-  };
+  const show = () => PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1, end);
   const timer = Timer.Inst().AddRunTimer(show, seconds, 1, false);
-  return () => {
+  const end = () => {
     Timer.Inst().CancelTimer(timer);
-    if (isShown) PublicPopupCtrl.Inst().HideWait();
-    isShown = false;
+    PublicPopupCtrl.Inst().HideWait(end);
   };
+  return end;
 }

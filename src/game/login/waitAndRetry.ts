@@ -6,9 +6,9 @@ const pause = 5000;
 
 /** For what even the dialogs are made of: the wait mask tells why nothing happens, and the next try begins by itself. */
 export function waitAndRetry(retry: () => void): void {
-  PublicPopupCtrl.Inst().ShowWait(Tip.connectError);
+  PublicPopupCtrl.Inst().ShowWait(Tip.connectError, retry);
   clock.setTimeout(() => {
-    PublicPopupCtrl.Inst().HideWait();
+    PublicPopupCtrl.Inst().HideWait(retry);
     retry();
   }, pause);
 }

@@ -88,12 +88,11 @@ export class RoleCtrl extends BaseCtrl {
   private OnRoleInfoAck(message: PB_SCRoleInfoAck): void {
     const isLogin = this.isNewLogin;
     this.isNewLogin = false;
-    if (isLogin) {
-      Main.Inst().onRole();
-      // The server tells them again after this message, but only at a login.
-      RoleData.Inst().MailActList = [];
-    }
+    // The server tells them again after this message, but only at a login.
+    if (isLogin) RoleData.Inst().MailActList = [];
     RoleData.Inst().SetRoleInfoAck(message);
+    // The login screen may wait for the main screen: its mask takes over from that of the connection.
+    if (isLogin) Main.Inst().onRole();
     LoginData.Inst().NoteRole(RoleData.Inst().ResultData.roleinfo, isLogin);
     if (isLogin) {
       reportRole(ReportType.roleLogin);

@@ -90,3 +90,16 @@ test('one call ends the wait, also before its window has loaded', () => {
   pass(0.5);
   expect(isOpen(WaitView)).toBe(false);
 });
+
+test('the mask stays until the last of several has ended their wait, with the newest text of who still waits', () => {
+  const [first, second] = [{}, {}];
+  popups.ShowWait('a', first);
+  popups.ShowWait('b', second);
+  pass(0.5);
+  popups.HideWait(second);
+  popups.HideWait(second);
+  pass();
+  expect(part<UIText>(WaitView, 'DescShow').text).toBe('a');
+  popups.HideWait(first);
+  expect(isOpen(WaitView)).toBe(false);
+});
