@@ -40,15 +40,17 @@ function sendPresent(player: Player): void {
 offers.set(ACTIVITY_TYPE.ChaoZhiXianLi, (player, type) => {
   const { buy_configure, other } = Cfg.CfgChaoZhiXianLi!;
   const state = present.of(player);
-  const row = ActivityFuncsData.GetLevelCfg(buy_configure, levelOf(player)).find((one) => one.type === type);
-  const isOver = activityDay(player) > other[0]!.buy_times;
-  if (row === undefined || state.boughtAt > 0 || isOver) return undefined;
+  const row = buy_configure.find((one) => one.type === type);
+  if (row === undefined) return undefined;
+  const [current] = ActivityFuncsData.GetLevelCfg(buy_configure, levelOf(player));
+  const isOver = current !== row || activityDay(player) > other[0]!.buy_times;
   const deliver = () => {
-    state.boughtAt = levelOf(player);
+    // Its gifts are those of the level for which it was ordered.
+    state.boughtAt = current === row ? levelOf(player) : row.end_level || row.start_level;
     addItems(player, [row.buy_reward_item], reason);
     sendPresent(player);
   };
-  return { price: row.price, deliver };
+  return { price: row.price, isOver, isOwned: state.boughtAt > 0, deliver };
 });
 
 activityOperations.set(ACTIVITY_TYPE.ChaoZhiXianLi, (player, { operaType, param1 }) => {

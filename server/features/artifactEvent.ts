@@ -45,14 +45,12 @@ const { send } = servePacks({
   activity: ACTIVITY_TYPE.ShenQiDuoBao,
   operation: SHENQIDRAW_REQ_TYPE.BUY_GIFT,
   others: { [SHENQIDRAW_REQ_TYPE.FETCH_TASK_REWARD]: fetchTask },
-  packs: (player) =>
-    ActivityFuncsData.GetLevelCfg(Cfg.CfgShenQiDuoBao!.gift_configuration, role.of(player).level).map(
-      (row) => ({
-        ...packColumns(row),
-        id: row.seq,
-        period: row.limit_type === dailyLimit ? LimitPeriod.Day : LimitPeriod.Activity,
-      }),
-    ),
+  rows: () => Cfg.CfgShenQiDuoBao!.gift_configuration,
+  pack: (row) => ({
+    ...packColumns(row),
+    id: row.seq,
+    period: row.limit_type === dailyLimit ? LimitPeriod.Day : LimitPeriod.Activity,
+  }),
   tell: (player, bought) =>
     PB_SCRaShenqiDuobao.create({
       roleLevel: role.of(player).level,

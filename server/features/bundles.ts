@@ -1,14 +1,16 @@
 import { Cfg } from '#config/tables/index';
+import type { FlashSaleRow } from '#config/tables/offers';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { BundlePart } from '#game/offer/bundle/BundleData';
 import { flashColumns } from '#game/offer/bundle/flashColumns';
 import { PB_SCRaChaoZhiHaoLi, PB_SCRaMeiRiMiaoSha } from '#proto';
-import { LimitPeriod, type PackForSale, servePacks } from './packs';
+import { LimitPeriod, servePacks } from './packs';
 import { offers } from './recharge';
 
 interface BundleService {
   activity: ACTIVITY_TYPE;
-  packs(): readonly PackForSale[];
+  rows(): readonly FlashSaleRow[];
+  period: LimitPeriod;
   tell(buyCount: number[]): object;
   /** The operation that brings a free pack. */
   operation?: number;
@@ -17,8 +19,14 @@ interface BundleService {
 }
 
 /** Sells packs one by one or all of a page together. */
-function serveBundles({ activity, packs, tell, operation, bundle }: BundleService): void {
-  const { order } = servePacks({ activity, packs, operation, tell: (_player, bought) => tell(bought) });
+function serveBundles({ activity, rows, period, tell, operation, bundle }: BundleService): void {
+  const { order } = servePacks({
+    activity,
+    rows,
+    pack: (row) => ({ ...flashColumns(row), period }),
+    operation,
+    tell: (_player, bought) => tell(bought),
+  });
   offers.set(activity, (player, part, param) => {
     if (part === BundlePart.Pack) return order(player, [param]);
     const all = bundle(param);
@@ -28,11 +36,8 @@ function serveBundles({ activity, packs, tell, operation, bundle }: BundleServic
 
 serveBundles({
   activity: ACTIVITY_TYPE.MeiRiMiaoSha,
-  packs: () =>
-    Cfg.CfgMeiRiMiaoSha!.reward_configuration.map((row) => ({
-      ...flashColumns(row),
-      period: LimitPeriod.Day,
-    })),
+  rows: () => Cfg.CfgMeiRiMiaoSha!.reward_configuration,
+  period: LimitPeriod.Day,
   tell: (buyCount) => PB_SCRaMeiRiMiaoSha.create({ buyCount }),
   operation: 0,
   bundle() {
@@ -44,11 +49,8 @@ serveBundles({
 
 serveBundles({
   activity: ACTIVITY_TYPE.ChaoZhiHaoLi,
-  packs: () =>
-    Cfg.CfgChaoZhiHaoLi!.reward_configuration.map((row) => ({
-      ...flashColumns(row),
-      period: LimitPeriod.Activity,
-    })),
+  rows: () => Cfg.CfgChaoZhiHaoLi!.reward_configuration,
+  period: LimitPeriod.Activity,
   tell: (buyCount) => PB_SCRaChaoZhiHaoLi.create({ buyCount }),
   bundle(page) {
     const { reward_configuration, other } = Cfg.CfgChaoZhiHaoLi!;

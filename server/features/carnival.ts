@@ -151,14 +151,11 @@ function claimGoal(player: Player, type: number): void {
   if (claim(player, claimedGoals, type, isDone, rewards)) sendGoals(player);
 }
 
-/** The pack that the player can buy now. */
-function packOf(player: Player, isWanted: (row: NeoServerRow) => boolean): NeoServerRow | undefined {
+/** Whether the player can buy the pack now. */
+function isOnSale(player: Player, row: NeoServerRow): boolean {
   const { level } = role.of(player);
-  const row = Cfg.CfgNeoServerData!.reward.find(isWanted);
-  if (row === undefined || !isOpen(player) || level < row.level_min || level > row.level_max)
-    return undefined;
   const isLeft = row.buy_times === 0 || (purchases(player, row).get(row.seq) ?? 0) < row.buy_times;
-  return isLeft ? row : undefined;
+  return isLeft && isOpen(player) && row.level_min <= level && level <= row.level_max;
 }
 
 function deliverPack(player: Player, row: NeoServerRow): void {
@@ -169,15 +166,21 @@ function deliverPack(player: Player, row: NeoServerRow): void {
 }
 
 function buyPack(player: Player, type: number): void {
-  const row = packOf(player, (pack) => pack.type === type && pack.price_type !== PriceType.Money);
-  if (row === undefined) player.refuse(Refusal.NotForSale);
+  const row = Cfg.CfgNeoServerData!.reward.find((pack) => pack.type === type);
+  if (row === undefined || row.price_type === PriceType.Money || !isOnSale(player, row))
+    player.refuse(Refusal.NotForSale);
   else if (pay(player, [{ item_id: currencyOf(row.price_type), num: row.buy_money }]))
     deliverPack(player, row);
 }
 
 offers.set(RechargeType.NEW_AREA_PREFERENTIAL, (player, seq) => {
-  const row = packOf(player, (pack) => pack.seq === seq && pack.price_type === PriceType.Money);
-  return row && { price: row.buy_money, deliver: () => deliverPack(player, row) };
+  const row = Cfg.CfgNeoServerData!.reward.find((pack) => pack.seq === seq);
+  if (row?.price_type !== PriceType.Money) return undefined;
+  return {
+    price: row.buy_money,
+    isOver: !isOnSale(player, row),
+    deliver: () => deliverPack(player, row),
+  };
 });
 
 function claimTask(player: Player, seq: number): void {

@@ -3,7 +3,6 @@ import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { bit } from '#framework/helpers/bit';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { CaveLootReqType } from '#game/activity/caveloot/CaveLootReqType';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { currencyOf } from '#game/offer/PriceType';
@@ -37,15 +36,15 @@ const { send } = servePacks({
   activity: ACTIVITY_TYPE.CaveLoot,
   reason: PUT_REASON_CAVE_LOOT,
   operation: CaveLootReqType.BUY,
-  packs: (player) =>
-    ActivityFuncsData.GetLevelCfg(table().gift_configuration, levelOf(player)).map((row) => ({
-      id: row.seq,
-      price: row.price,
-      currency: currencyOf(row.price_type),
-      rewards: [row.reward_item],
-      limit: row.limit_type === 1 ? 0 : row.limit_convert_count,
-      period: row.limit_type === 2 ? LimitPeriod.Day : LimitPeriod.Activity,
-    })),
+  rows: () => table().gift_configuration,
+  pack: (row) => ({
+    id: row.seq,
+    price: row.price,
+    currency: currencyOf(row.price_type),
+    rewards: [row.reward_item],
+    limit: row.limit_type === 1 ? 0 : row.limit_convert_count,
+    period: row.limit_type === 2 ? LimitPeriod.Day : LimitPeriod.Activity,
+  }),
   tell(player, buyTimes) {
     const { draws, recharged, tiers } = event.of(player);
     const { done, tasks } = today.of(player);

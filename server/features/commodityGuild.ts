@@ -1,6 +1,5 @@
 import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { CommodityGuildType, discounted } from '#game/offer/commodityguild/CommodityGuildType';
 import { PB_SCRaCommodityGuildInfo } from '#proto';
@@ -28,19 +27,16 @@ servePacks({
       else state.discount = draw(Cfg.CfgCommodityGuildData!.discount).proportion;
     },
   },
-  packs(player) {
-    const { discount } = drawn.of(player);
-    if (discount === 0) return [];
-    const rows = Cfg.CfgCommodityGuildData!.gift_configure;
-    return ActivityFuncsData.GetLevelCfg(rows, role.of(player).level).map((row) => ({
-      id: row.type,
-      price: discounted(row.original_price, discount),
-      currency: row.price_type,
-      rewards: [row.reward_item],
-      limit: row.limit_convert_count,
-      period: row.limit_type === dailyLimit ? LimitPeriod.Day : LimitPeriod.Activity,
-    }));
-  },
+  rows: () => Cfg.CfgCommodityGuildData!.gift_configure,
+  pack: (row, player) => ({
+    id: row.type,
+    price: discounted(row.original_price, drawn.of(player).discount),
+    currency: row.price_type,
+    rewards: [row.reward_item],
+    limit: row.limit_convert_count,
+    period: row.limit_type === dailyLimit ? LimitPeriod.Day : LimitPeriod.Activity,
+  }),
+  isOnSale: (player) => drawn.of(player).discount > 0,
   tell: (player, purchasedTimes) =>
     PB_SCRaCommodityGuildInfo.create({
       openLevel: role.of(player).level,

@@ -1,7 +1,6 @@
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { packColumns } from '#game/offer/pack/Pack';
 import { PB_SCRaDailyGiftInfo } from '#proto';
@@ -19,12 +18,12 @@ const periods: Readonly<Record<number, LimitPeriod>> = {
 servePacks({
   activity: ACTIVITY_TYPE.DailyGift,
   reason: PUT_REASON_TYPE.PUT_REASON_RA_DAILY_GIFT,
-  packs: (player) =>
-    ActivityFuncsData.GetLevelCfg(Cfg.CfgDailyGift!.reward, role.of(player).level).map((row) => ({
-      ...packColumns(row),
-      id: row.type,
-      period: periods[row.limit_type] ?? LimitPeriod.Activity,
-    })),
+  rows: () => Cfg.CfgDailyGift!.reward,
+  pack: (row) => ({
+    ...packColumns(row),
+    id: row.type,
+    period: periods[row.limit_type] ?? LimitPeriod.Activity,
+  }),
   tell: (player, buyCount) => PB_SCRaDailyGiftInfo.create({ level: role.of(player).level, buyCount }),
   advert: AdType.daily_free_gift,
 });

@@ -17,24 +17,24 @@ const bag = new PlayerState('exclusiveGift', () => ({
 
 const rows = () => Cfg.CfgExclusiveGiftBagData!.gift_configuration;
 
-/** The packs that the player has been offered and can still buy. */
-function left(player: Player) {
+/** The packs that the player can buy now. */
+function packsOnSale(player: Player) {
   const { ends, bought } = bag.of(player);
-  return rows().filter(({ type, limit_num }) => ends.has(type) && (bought.get(type) ?? 0) < limit_num);
+  return rows().filter(
+    ({ type, limit_num }) => player.now() < (ends.get(type) ?? 0) && (bought.get(type) ?? 0) < limit_num,
+  );
 }
 
 function sendGifts(player: Player): void {
   const { ends, bought } = bag.of(player);
-  const gifts = left(player).map(({ type }) =>
+  const gifts = packsOnSale(player).map(({ type }) =>
     PB_ExclusiveGiftData.create({
       seq: type,
       endTimestamp: ends.get(type)!,
       alreadyBuyTimes: bought.get(type) ?? 0,
     }),
   );
-  player.send(
-    PB_SCRaExclusiveGift.create({ gifts: gifts.filter(({ endTimestamp }) => player.now() < endTimestamp) }),
-  );
+  player.send(PB_SCRaExclusiveGift.create({ gifts }));
 }
 
 /** Who reaches a new grade is offered its packs for a while. */
@@ -52,9 +52,8 @@ levelListeners.push((player) => {
   if (grant(player)) sendGifts(player);
 });
 
-/** A pack that was ordered in time is delivered, also when it is paid after its end. */
 offers.set(ACTIVITY_TYPE.ZhuanShuLiBaoRuKou, (player, type) => {
-  const row = left(player).find((gift) => gift.type === type);
+  const row = rows().find((gift) => gift.type === type);
   if (row === undefined) return undefined;
   const deliver = () => {
     const { bought } = bag.of(player);
@@ -62,7 +61,7 @@ offers.set(ACTIVITY_TYPE.ZhuanShuLiBaoRuKou, (player, type) => {
     addItems(player, row.reward_item);
     sendGifts(player);
   };
-  return { price: row.recharge_equal_diamond_num, deliver };
+  return { price: row.recharge_equal_diamond_num, isOver: !packsOnSale(player).includes(row), deliver };
 });
 
 /** Packs for one player, sold for a limited time. */

@@ -48,13 +48,13 @@ function fetch(player: Player): void {
 
 offers.set(ACTIVITY_TYPE.ForeverCard, (player, cardType) => {
   const row = Cfg.CfgForeverCard!.reward[cardType];
-  if (row === undefined || card.of(player).isAct) return undefined;
+  if (row === undefined) return undefined;
   const deliver = () => {
     card.of(player).isAct = true;
     addItems(player, row.buy_reward_item);
     sendCard(player);
   };
-  return { price: row.buy_money, deliver };
+  return { price: row.buy_money, isOwned: card.of(player).isAct, deliver };
 });
 
 activityOperations.set(ACTIVITY_TYPE.ForeverCard, (player, { operaType }) => {

@@ -15,7 +15,7 @@ import { activityOperations } from './activity';
 import { addItems } from './bag';
 import { claim } from './claims';
 import { onlineToday } from './onlineTime';
-import { offers, paymentListeners, rechargedToday } from './recharge';
+import { offers, paymentListeners, realMoney } from './recharge';
 import { role } from './role';
 
 const secondsPerMinute = 60;
@@ -30,7 +30,7 @@ function sendKnightCard(player: Player): void {
     PB_SCRaAdvertisementEquityInfo.create({
       isBuy: Number(equity.of(player).isBought),
       onlineTime: onlineToday(player),
-      rechargeNum: Long.fromNumber(rechargedToday(player)),
+      rechargeNum: Long.fromNumber(realMoney.of(player).paid),
       fetchFlag: bit.flag([...today.of(player).fetched]),
       refreshTime: startOf(dayOf(player) + 1),
     }),
@@ -39,7 +39,7 @@ function sendKnightCard(player: Player): void {
 
 function isDone(player: Player, { task_type, parameter }: KnightZhengRow): boolean {
   return task_type === KnightCartTaskType.RECHARGE
-    ? rechargedToday(player) >= parameter
+    ? realMoney.of(player).paid >= parameter
     : onlineToday(player) >= parameter * secondsPerMinute;
 }
 
@@ -52,13 +52,12 @@ function fetch(player: Player, seq: number): void {
 }
 
 offers.set(ACTIVITY_TYPE.AdEquity, (player) => {
-  if (equity.of(player).isBought) return undefined;
   const { buy_money, first_buy_reward_item } = Cfg.CfgKnightCardData!.knight_card[0]!;
   const deliver = () => {
     equity.of(player).isBought = true;
     addItems(player, first_buy_reward_item);
   };
-  return { price: buy_money, deliver };
+  return { price: buy_money, isOwned: equity.of(player).isBought, deliver };
 });
 paymentListeners.push(sendKnightCard);
 

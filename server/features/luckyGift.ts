@@ -31,17 +31,17 @@ function sendPacks(player: Player): void {
   player.send(PB_SCRaLuckCourtesyInfo.create({ giftInfo, openLevel: level }));
 }
 
-/** What a pack costs and brings; nothing when it is not on offer. */
+/** What a pack costs and brings. */
 function packAt(player: Player, index: number) {
   const pack = packs.of(player)[index];
   const row = Cfg.CfgLuckyGift!.gift_configure[index];
-  if (pack === undefined || row === undefined || pack.end <= player.now()) return undefined;
+  if (pack === undefined || row === undefined) return undefined;
   const deliver = () => {
     pack.end = 0;
     addItems(player, row.reward_item);
     sendPacks(player);
   };
-  return { row, price: row.buy_money, deliver };
+  return { row, price: row.buy_money, isOver: pack.end <= player.now(), deliver };
 }
 
 offers.set(ACTIVITY_TYPE.LuckyGift, (player, index) => {
@@ -53,6 +53,6 @@ activityOperations.set(ACTIVITY_TYPE.LuckyGift, (player, { operaType, param1 }) 
   if (operaType === LuckyGift_OP_TYPE.INFO) sendPacks(player);
   if (operaType !== LuckyGift_OP_TYPE.Buy) return;
   const pack = packAt(player, param1);
-  if (pack === undefined || pack.row.price_type === PriceType.Money) return;
+  if (pack === undefined || pack.isOver || pack.row.price_type === PriceType.Money) return;
   if (pay(player, [{ item_id: currencyOf(pack.row.price_type), num: pack.price }])) pack.deliver();
 });

@@ -1,3 +1,4 @@
+import type { NeoShopGoodRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
 import { NEO_SHOP_REQ_TYPE } from '#game/activity/carnival/requestTypes';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
@@ -23,7 +24,16 @@ enum Refusal {
 const table = () => Cfg.CfgNeoShopData!;
 const rules = () => table().other[0]!;
 
-/** What lies in the slots, how often each was bought, and when other goods come for free and by themselves. */
+/** What lies in the slots since then, and how often each was bought. */
+interface Stock {
+  since: number;
+  goods: readonly NeoShopGoodRow[];
+  bought: number[];
+}
+
+/** An order names its slot alone, and may be paid when other goods lie there. */
+const stocks = new PlayerState('marketShopStocks', (): Stock[] => []);
+/** The present goods, and when others come for free and by themselves. */
 const shops = new PlayerState('marketShop', (player) => ({
   ...stock(player),
   nextFree: player.now(),
@@ -44,8 +54,10 @@ function stock(player: Player) {
     table().item_group.filter(({ group_id }) => group_id === group),
     slots.length,
   );
+  const present: Stock = { since: player.now(), goods, bought: goods.map(() => 0) };
+  stocks.of(player).push(present);
   time.later(rules().auto_time, () => renew(player));
-  return { group, goods, bought: goods.map(() => 0), nextAuto: player.now() + rules().auto_time };
+  return { ...present, group, nextAuto: player.now() + rules().auto_time };
 }
 
 /** Puts other goods into the slots when it is time, and tells so: purchases name a slot, not what lies there. */
@@ -99,8 +111,7 @@ function goodIn(player: Player, slot: number) {
   return good !== undefined && bought[slot]! < good.limit_convert_count ? good : undefined;
 }
 
-function deliver(player: Player, slot: number): void {
-  const { goods, bought } = shops.of(player);
+function deliver(player: Player, slot: number, { goods, bought }: Stock = shops.of(player)): void {
   bought[slot]!++;
   sendShop(player);
   addItems(player, [goods[slot]!.item], PUT_REASON_TYPE.PUT_REASON_MARKET_SHOP);
@@ -113,10 +124,12 @@ function buy(player: Player, slot: number): void {
   else if (pay(player, [{ item_id: currencyOf(good.price_type), num: good.price }])) deliver(player, slot);
 }
 
-offers.set(RechargeType.MARKET_SHOP, (player, slot) => {
-  const good = checkCarnival(player) ? goodIn(player, slot) : undefined;
+offers.set(RechargeType.MARKET_SHOP, (player, slot, _, orderedAt = 0) => {
+  const isOver = goodIn(player, slot) === undefined || player.now() >= carnivalEnd(player);
+  const stock = stocks.of(player).findLast(({ since }) => since < orderedAt) ?? shops.of(player);
+  const good = stock.goods[slot];
   if (good?.price_type !== PriceType.Money) return undefined;
-  return { price: good.price, deliver: () => deliver(player, slot) };
+  return { price: good.price, isOver, deliver: () => deliver(player, slot, stock) };
 });
 
 /** The market shop of the carnival. */

@@ -62,21 +62,24 @@ function fetch(player: Player, cardType: number): void {
   }
 }
 
-/** A card is for sale while it does not run, and on its last day once that day's gift is taken. */
+/**
+ * A card is for sale while it does not run, and on its last day once that day's gift is taken. One that is paid later
+ * prolongs it.
+ */
 offers.set(ACTIVITY_TYPE.MonthlyCard, (player, cardType) => {
   const { level } = role.of(player);
-  const { haveDays, fetchMark, firstBuyMark } = cardOf(player, cardType);
   const row = rowAt(cardType, level);
   const unlock = Cfg.CfgFunOpen!.funopen.find(({ client_id }) => client_id === row?.mod_key);
-  if (row === undefined || level < Number(unlock?.level)) return undefined;
-  if (haveDays > 1 || (haveDays === 1 && fetchMark === 0)) return undefined;
+  if (row === undefined) return undefined;
+  const { haveDays, fetchMark, firstBuyMark } = cardOf(player, cardType);
+  const isRunning = haveDays > 1 || (haveDays === 1 && fetchMark === 0);
   const deliver = () => {
     const firstGift = firstBuyMark === 0 ? row.first_buy_reward_item : null;
     cards.of(player)[cardType] = { buyLevel: level, endDay: dayOf(player) + haveDays + cardDays };
     addItems(player, firstGift === null ? [row.buy_reward_item] : [row.buy_reward_item, firstGift]);
     sendCards(player);
   };
-  return { price: row.buy_money, deliver };
+  return { price: row.buy_money, isOver: isRunning || level < Number(unlock?.level), deliver };
 });
 
 activityOperations.set(ACTIVITY_TYPE.MonthlyCard, (player, { operaType, param1 }) => {

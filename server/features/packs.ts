@@ -1,6 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import type { AdType } from '#framework/enums/AdType';
 import type { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
+import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { dayOf, monthOf, weekOf } from '../calendar';
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
@@ -8,6 +9,7 @@ import { activityOperations, periodStart } from './activity';
 import { advertRewards } from './adverts';
 import { addItems, pay } from './bag';
 import { type Offer, offers } from './recharge';
+import { role } from './role';
 import { levelListeners } from './roleGrowth';
 
 enum Refusal {
@@ -39,11 +41,14 @@ export interface PackForSale {
 }
 
 /** What is particular to one offer of packs. */
-interface PackService {
+interface PackService<Row extends object> {
   activity: ACTIVITY_TYPE;
   reason?: number;
-  /** What is on sale to the player now; a mapping of the table's rows. */
-  packs(player: Player): readonly PackForSale[];
+  /** All rows of the table: an order may be paid when the player has another level, or the day other packs. */
+  rows(): readonly Row[];
+  pack(row: Row, player: Player): PackForSale;
+  /** What has to be true for a row to be on sale, beside the level that it names. */
+  isOnSale?(player: Player, row: Row): boolean;
   /** The offer's message; `bought` counts the purchases by the packs' ids. */
   tell(player: Player, bought: number[]): object;
   /** The operation that buys a pack without money. */
@@ -53,6 +58,8 @@ interface PackService {
   /** The advert that brings a free pack. */
   advert?: AdType;
 }
+
+const needsMoney = ({ price, currency }: PackForSale): boolean => price > 0 && currency === 0;
 
 /** The offers that players are told of when they log in. */
 const senders: ((player: Player) => void)[] = [];
@@ -74,8 +81,9 @@ function periodOf(player: Player, period: LimitPeriod): number {
  * Sells the packs of an offer and keeps their limits. Answers what else an offer may need: how it tells a player of
  * itself, and the purchase of a pack for money.
  */
-export function servePacks(service: PackService) {
-  const { activity, reason, packs, tell, operation = 1, others = {}, advert } = service;
+export function servePacks<Row extends object>(service: PackService<Row>) {
+  const { activity, reason, rows, pack: packOf, isOnSale = () => true } = service;
+  const { tell, operation = 1, others = {}, advert } = service;
   const purchases = new PlayerState(
     `packs ${activity}`,
     () => new Map<number, { period: number; count: number }>(),
@@ -86,22 +94,23 @@ export function servePacks(service: PackService) {
     return bought?.period === periodOf(player, period) ? bought.count : 0;
   }
 
+  const isSoldOut = (player: Player, pack: PackForSale) =>
+    pack.limit > 0 && boughtOf(player, pack) >= pack.limit;
+
+  const packsOnSale = (player: Player): PackForSale[] =>
+    ActivityFuncsData.GetLevelCfg(rows(), role.of(player).level)
+      .filter((row) => isOnSale(player, row))
+      .map((row) => packOf(row, player));
+
   function send(player: Player): void {
     const bought: number[] = [];
-    for (const pack of packs(player)) bought[pack.id] = boughtOf(player, pack);
+    for (const pack of packsOnSale(player)) bought[pack.id] = boughtOf(player, pack);
     player.send(
       tell(
         player,
         Array.from(bought, (count = 0) => count),
       ),
     );
-  }
-
-  /** The pack, unless it is not for sale or bought up. */
-  function find(player: Player, id: number): PackForSale | Refusal {
-    const pack = packs(player).find((one) => one.id === id);
-    if (pack === undefined) return Refusal.NotForSale;
-    return pack.limit > 0 && boughtOf(player, pack) >= pack.limit ? Refusal.SoldOut : pack;
   }
 
   function deliver(player: Player, delivered: readonly PackForSale[]): void {
@@ -119,18 +128,21 @@ export function servePacks(service: PackService) {
 
   /** Packs that are paid with money in one order, for the sum of their prices if no other is given. */
   function order(player: Player, ids: readonly number[], price?: number): Offer | undefined {
-    const wanted = ids.map((id) => find(player, id));
-    const found = wanted.filter((pack): pack is PackForSale => typeof pack === 'object');
-    const isPaid = found.every(({ price: each, currency }) => each > 0 && currency === 0);
-    if (found.length < ids.length || !isPaid) return undefined;
-    const sum = found.reduce((total, pack) => total + pack.price, 0);
-    return { price: price ?? sum, deliver: () => deliver(player, found) };
+    const onSale = packsOnSale(player);
+    const forMoney = [...onSale, ...rows().map((row) => packOf(row, player))].filter(needsMoney);
+    const found = ids.flatMap((id) => forMoney.find((pack) => pack.id === id) ?? []);
+    if (found.length < ids.length) return undefined;
+    return {
+      price: price ?? found.reduce((total, pack) => total + pack.price, 0),
+      isOver: found.some((pack) => !onSale.includes(pack) || isSoldOut(player, pack)),
+      deliver: () => deliver(player, found),
+    };
   }
 
   function buy(player: Player, id: number): void {
-    const pack = find(player, id);
-    if (typeof pack === 'number') player.refuse(pack);
-    else if (pack.price > 0 && pack.currency === 0) player.refuse(Refusal.NotForSale);
+    const pack = packsOnSale(player).find((one) => one.id === id);
+    if (pack === undefined || needsMoney(pack)) player.refuse(Refusal.NotForSale);
+    else if (isSoldOut(player, pack)) player.refuse(Refusal.SoldOut);
     else if (pay(player, [{ item_id: pack.currency, num: pack.price }])) deliver(player, [pack]);
   }
 

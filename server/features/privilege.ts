@@ -69,8 +69,7 @@ attributeSources.push(
 offers.set(RechargeType.TE_QUAN, (player, cardType) => {
   const card = Cfg.CfgPrivilegeCard!.reward[cardType];
   const { active } = privilege.of(player);
-  const isOffered = !active.has(cardType) && (cardType === 0 || active.has(cardType - 1));
-  if (card === undefined || !isOffered) return undefined;
+  if (card === undefined) return undefined;
   const deliver = () => {
     active.add(cardType);
     const title = Cfg.CfgTitleCfgData!.titile[card.chenghao_seq]!.for_item_id;
@@ -79,7 +78,8 @@ offers.set(RechargeType.TE_QUAN, (player, cardType) => {
     addItems(player, gifts, GET_TYPE.PUT_REASON_NO_NOTICE);
     sendCards(player);
   };
-  return { price: card.buy_money, deliver };
+  const isOver = cardType > 0 && !active.has(cardType - 1);
+  return { price: card.buy_money, isOver, isOwned: active.has(cardType), deliver };
 });
 
 export const privilegeFeature: Feature = {

@@ -10,13 +10,16 @@ import {
 } from '#proto';
 import { dayOf, firstDayOf, weekOf } from '../calendar';
 import { type Feature, on } from '../Feature';
+import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { addItems, change, pay } from './bag';
 
 /** Prices and totals count in thousandths of money, which is also what a top-up gives in diamonds. */
 export const goldPerMoney = 1000;
 const centsPerMoney = 100;
-const notForSale = 102;
+/** Items that pay for other orders only are as useless here as any other item. */
+const notUsable = 102;
+const notForSale = 100_038;
 /** Each unit of real money brings one; the welfare hub exchanges them. */
 const fragment = 40040;
 
@@ -31,13 +34,20 @@ export const moneyItems: ((itemId: number, orderType: number) => boolean)[] = [
 export interface Offer {
   /** In thousandths of money. */
   price: number;
+  /** Not on sale to the player now. Who pays an order with money pays later than it was made, and still gets it. */
+  isOver?: boolean;
+  /** The player has it, and it can't be had twice: another payment brings its price in diamonds. */
+  isOwned?: boolean;
   deliver(): void;
 }
 
-/** What is for sale, by the order's type; nothing when the player can't buy it (again). */
+/**
+ * What orders buy, by their type: the row that they name, whatever the player's level and the day. Rows that only some
+ * orders can mean are found by when the order was made, which a purchase without money doesn't tell.
+ */
 export const offers = new Map<
   number,
-  (player: Player, param1: number, param2: number) => Offer | undefined
+  (player: Player, param1: number, param2: number, orderedAt?: number) => Offer | undefined
 >();
 
 /** What the player has paid, in all and by day, and how often for each tier of the top-up list. */
@@ -48,6 +58,13 @@ export const recharge = new PlayerState('recharge', () => ({
   times: tiers.map(() => 0),
   orders: new Set<string>(),
 }));
+
+/** Whether the player can buy it now. */
+export const isForSale = (offer?: Offer): offer is Offer =>
+  offer !== undefined && !offer.isOver && !offer.isOwned;
+
+/** What was paid today with money alone. */
+export const realMoney = new PeriodState('realMoney', () => ({ paid: 0 }));
 
 /** What the player has paid today. */
 export function rechargedToday(player: Player): number {
@@ -89,27 +106,28 @@ export function complete(player: Player, { price, deliver }: Offer): void {
   for (const listener of paymentListeners) listener(player, price);
 }
 
-/** An order that was paid with money: "server_role_..._type-param1-param2". Each is delivered once. */
+/** An order that was paid with money: "server_role_..._time_resources_type-param1-param2". Each is delivered once. */
 export function payOrder(player: Player, orderId: string): boolean {
   const { orders } = recharge.of(player);
-  const [type = 0, param1 = 0, param2 = 0] = orderId
-    .slice(orderId.lastIndexOf('_') + 1)
-    .split('-')
-    .map(Number);
-  const offer = orders.has(orderId) ? undefined : offers.get(type)?.(player, param1, param2);
+  const [point = '', , time] = orderId.split('_').reverse();
+  const [type = 0, param1 = 0, param2 = 0] = point.split('-').map(Number);
+  const offer = orders.has(orderId) ? undefined : offers.get(type)?.(player, param1, param2, Number(time));
   if (offer === undefined) return false;
   orders.add(orderId);
-  complete(player, offer);
+  const { price, isOwned } = offer;
+  const deliver = () => addItems(player, [{ item_id: CommonId.Diamond, num: price }]);
+  realMoney.of(player).paid += price;
+  complete(player, isOwned ? { price, deliver } : offer);
   // What was bought is what the player wants to see now.
-  change(player, fragment, Math.ceil(offer.price / goldPerMoney));
+  change(player, fragment, Math.ceil(price / goldPerMoney));
   return true;
 }
 
 /** The price is the server's own, whatever the request says. */
 function payByItem(player: Player, { buyType, buyParam_1, buyParam_2, itemId }: PB_CSBuyCmdReq): void {
-  const isTaken = moneyItems.some((pays) => pays(itemId, buyType));
-  const offer = isTaken ? offers.get(buyType)?.(player, buyParam_1, buyParam_2) : undefined;
-  if (offer === undefined) player.refuse(notForSale);
+  const offer = offers.get(buyType)?.(player, buyParam_1, buyParam_2);
+  if (!moneyItems.some((pays) => pays(itemId, buyType))) player.refuse(notUsable);
+  else if (!isForSale(offer)) player.refuse(notForSale);
   else if (pay(player, [{ item_id: itemId, num: Math.ceil(offer.price / goldPerMoney) }]))
     complete(player, offer);
 }

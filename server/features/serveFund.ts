@@ -99,12 +99,12 @@ export function serveFund(service: FundService): (player: Player) => void {
   offers.set(activity, (player, phase) => {
     const row = prices().find((entry) => entry.phase === phase);
     const { bought } = fund.of(player);
-    if (row === undefined || bought.has(phase)) return undefined;
+    if (row === undefined) return undefined;
     const deliver = () => {
       bought.add(phase);
       send(player);
     };
-    return { price: row.buy_money, deliver };
+    return { price: row.buy_money, isOwned: bought.has(phase), deliver };
   });
 
   return send;

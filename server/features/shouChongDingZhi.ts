@@ -46,12 +46,12 @@ function sendGifts(player: Player): void {
 offers.set(ACTIVITY_TYPE.ShouChongDingZhi, (player) => {
   const { level } = role.of(player);
   const [row] = ActivityFuncsData.GetLevelCfg(Cfg.CfgShouChongDingZhiData!.buy_configure, level);
-  if (row === undefined || state.of(player).bought !== undefined) return undefined;
+  if (row === undefined) return undefined;
   const deliver = () => {
     state.of(player).bought = { day: dayOf(player), level };
     sendGifts(player);
   };
-  return { price: row.price, deliver };
+  return { price: row.price, isOwned: state.of(player).bought !== undefined, deliver };
 });
 
 levelListeners.push(sendGifts);

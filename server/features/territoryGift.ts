@@ -41,15 +41,15 @@ levelListeners.push(sendGift);
 activityOperations.set(ACTIVITY_TYPE.TerritoryGift, sendGift);
 
 offers.set(ACTIVITY_TYPE.TerritoryGift, (player, seq) => {
-  const row = currentGift(player);
+  const row = Cfg.CfgTerritoryGift!.gift_configure.find((one) => one.seq === seq);
+  if (row === undefined) return undefined;
+  const isCurrent = currentGift(player) === row;
   const state = gift.of(player);
-  const isForSale =
-    row?.seq === seq && state.bought < row.limit_convert_count && state.endTime > player.now();
-  if (!isForSale) return undefined;
+  const isLeft = state.bought < row.limit_convert_count && state.endTime > player.now();
   const deliver = () => {
-    state.bought++;
+    if (isCurrent) state.bought++;
     addItems(player, row.item);
     sendGift(player);
   };
-  return { price: row.price, deliver };
+  return { price: row.price, isOver: !isCurrent || !isLeft, deliver };
 });

@@ -31,15 +31,16 @@ servePacks({
   activity: ACTIVITY_TYPE.TianXuanZhiLi,
   operation: TianXuan_OP_TYPE.BUY_GIFT,
   others: { [TianXuan_OP_TYPE.FETCH_FREE_GIFT]: fetchFree },
-  packs: (player) =>
-    (isOpen(player) ? Cfg.CfgTianXuanZhiLiData!.gift_configuration : []).map((row) => ({
-      id: row.seq,
-      price: row.price,
-      currency: currencyOf(row.price_type),
-      rewards: row.item,
-      limit: row.limit_convert_count,
-      period: LimitPeriod.Day,
-    })),
+  rows: () => Cfg.CfgTianXuanZhiLiData!.gift_configuration,
+  pack: (row) => ({
+    id: row.seq,
+    price: row.price,
+    currency: currencyOf(row.price_type),
+    rewards: row.item,
+    limit: row.limit_convert_count,
+    period: LimitPeriod.Day,
+  }),
+  isOnSale: isOpen,
   tell(player, bought) {
     const { open, hasFetched } = opening.of(player);
     return PB_SCRaTianXuanGift.create({

@@ -159,11 +159,10 @@ function buyLevels(player: Player, count: number): void {
 
 offers.set(ACTIVITY_TYPE.WarOrder, (player) => {
   const own = state.of(player);
-  if (own.isBought) return undefined;
   const deliver = () => {
     own.isBought = true;
   };
-  return { price: table().other[0]!.buy_senior, deliver };
+  return { price: table().other[0]!.buy_senior, isOwned: own.isBought, deliver };
 });
 
 activityOperations.set(ACTIVITY_TYPE.WarOrder, (player, { operaType, param1 }) => {

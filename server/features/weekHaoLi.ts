@@ -1,6 +1,5 @@
 import { Cfg } from '#config/tables/index';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
-import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { packColumns } from '#game/offer/pack/Pack';
 import { PB_SCRaWeekendHaoLiInfo } from '#proto';
@@ -13,11 +12,11 @@ const dailyLimit = 2;
 servePacks({
   activity: ACTIVITY_TYPE.WeekHaoLi,
   reason: PUT_REASON_TYPE.PUT_REASON_RA_WEEKEND_HAO_LI,
-  packs: (player) =>
-    ActivityFuncsData.GetLevelCfg(Cfg.CfgWeekHaoLiData!.gift_configure, role.of(player).level).map((row) => ({
-      ...packColumns(row),
-      id: row.seq,
-      period: row.limit_type === dailyLimit ? LimitPeriod.Day : LimitPeriod.Activity,
-    })),
+  rows: () => Cfg.CfgWeekHaoLiData!.gift_configure,
+  pack: (row) => ({
+    ...packColumns(row),
+    id: row.seq,
+    period: row.limit_type === dailyLimit ? LimitPeriod.Day : LimitPeriod.Activity,
+  }),
   tell: (player, buyTimes) => PB_SCRaWeekendHaoLiInfo.create({ level: role.of(player).level, buyTimes }),
 });

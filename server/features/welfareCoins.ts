@@ -91,13 +91,13 @@ function exchange(player: Player, index: number): void {
 /** One red packet a day. */
 offers.set(ACTIVITY_TYPE.FuLiBi, (player, group) => {
   const packet = table().gift_configuration.find(({ reward_group }) => reward_group === group);
-  if (packet === undefined || today.of(player).packets > 0) return undefined;
+  if (packet === undefined) return undefined;
   const deliver = () => {
     for (const period of [today, thisMonth]) period.of(player).packets++;
     const { reward } = draw(table().gift_reward.filter(({ reward_group }) => reward_group === group));
     addItems(player, [reward], GET_TYPE.PUR_REASON_FU_LI_BI_HONG_BAO);
   };
-  return { price: packet.price, deliver };
+  return { price: packet.price, isOver: today.of(player).packets > 0, deliver };
 });
 
 moneyItems.push((itemId, orderType) => {

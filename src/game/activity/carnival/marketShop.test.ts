@@ -7,12 +7,14 @@ import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { PriceType } from '#game/offer/PriceType';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
+import { RechargeType } from '#game/orders/RechargeType';
 import { RoleData } from '#game/role/RoleData';
 import { clock } from '#platform/clock';
 import { PB_SCMarketShopInfo } from '#proto';
-import { addItems, bagFeature, pay } from '#server/features/bag';
+import { addItems, bagFeature, itemNum, pay } from '#server/features/bag';
 import { carnivalEnd } from '#server/features/carnival';
 import { marketShopFeature } from '#server/features/marketShop';
+import { payOrder } from '#server/features/recharge';
 import { time } from '#server/time';
 import { joined } from '#tests/fixtures/joined';
 import { loadWidgets } from '#tests/fixtures/widgets';
@@ -139,6 +141,22 @@ test('a day later other goods come unasked, and nobody buys them for those that 
   expect([next() - first, diamonds(), data.neo_shop_info!.shop_buy_times[0]]).toEqual([172_800, before, 0]);
   ask(NEO_SHOP_REQ_TYPE.BUY_GIFT);
   expect([diamonds() < before, data.neo_shop_info!.shop_buy_times[0]]).toEqual([true, 1]);
+});
+
+test('an order brings what lay in its slot when it was made', () => {
+  const { player } = server;
+  ask(NEO_SHOP_REQ_TYPE.INFO);
+  const row = Cfg.CfgNeoShopData!.item_group[data.neo_shop_info!.shop_goods_seq[0]!]!;
+  Object.assign(row, { price: 6000, price_type: PriceType.Money });
+  clock.advance(1000);
+  const order = `1_1_dev_7_${player.now()}_1.0.0_${RechargeType.MARKET_SHOP}-0-0`;
+  do {
+    clock.advance(4 * 3_600_000);
+    ask(NEO_SHOP_REQ_TYPE.REFRESH);
+  } while (data.neo_shop_info!.shop_goods_seq[0] === row.seq);
+  const { item_id, num } = row.item;
+  const before = itemNum(player, item_id);
+  expect([payOrder(player, order), itemNum(player, item_id) - before]).toEqual([true, num]);
 });
 
 test('nothing is sold or refreshed when the carnival is over', () => {

@@ -16,7 +16,7 @@ import { activityFeature } from '#server/features/activity';
 import { addItems, bagFeature, pay } from '#server/features/bag';
 import '#server/features/caveLoot';
 import { packsFeature } from '#server/features/packs';
-import { complete, offers } from '#server/features/recharge';
+import { complete, isForSale, offers } from '#server/features/recharge';
 import { role } from '#server/features/role';
 import { tellProgress } from '#server/progress';
 import { loadTables } from '#server/tables';
@@ -114,12 +114,12 @@ test('the event brings tokens each day and takes them for its draws', () => {
   const buy = () => offers.get(data.type)!(player, 0, 0);
   complete(player, buy()!);
   complete(player, { price: 24_000, deliver() {} });
-  expect([buy(), data.GetRechargeNum(), tokens()]).toEqual([undefined, 30_000, 4]);
+  expect([isForSale(buy()), data.GetRechargeNum(), tokens()]).toEqual([false, 30_000, 4]);
   ctrl.SendRechargeReward(0);
   expect([tokens(), data.GetRechargeList().at(-1)!.seq]).toEqual([6, 0]);
 
   clock.advance(86_400_000);
-  expect(buy()).toBeDefined();
+  expect(isForSale(buy())).toBe(true);
   logIn();
   expect(data.GetTaskList().map(({ isClaimable }) => isClaimable)).toEqual([true, false, false]);
 });

@@ -1,17 +1,21 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityCtrl } from '#game/activity/ActivityCtrl';
+import { RechargeCtrl } from '#game/orders/RechargeCtrl';
+import { RechargeType } from '#game/orders/RechargeType';
 import { RoleData } from '#game/role/RoleData';
 import { roleSources } from '#game/role/roleSources';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import { clock } from '#platform/clock';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { activityFeature } from '#server/features/activity';
+import { itemNum } from '#server/features/bag';
 import { knightCardFeature } from '#server/features/knightCard';
 import { onlineTimeFeature } from '#server/features/onlineTime';
-import { complete, offers } from '#server/features/recharge';
+import { complete, isForSale, offers, payOrder, rechargeFeature } from '#server/features/recharge';
 import { role } from '#server/features/role';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
@@ -40,8 +44,8 @@ beforeAll(() => {
   clock.setWall(Date.UTC(2030, 0, 1, 12));
   vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   server = joined(
-    [ActivityCtrl, KnightCardCtrl, ForeverCardCtrl],
-    [activityFeature, onlineTimeFeature, knightCardFeature],
+    [ActivityCtrl, KnightCardCtrl, ForeverCardCtrl, RechargeCtrl],
+    [activityFeature, onlineTimeFeature, knightCardFeature, rechargeFeature],
   );
   role.of(server.player).level = 60;
   RoleData.Inst().SetRoleLevel(60);
@@ -68,13 +72,15 @@ test('time online makes rewards ready by itself, each is taken once', () => {
   RoleData.Inst().SetRoleLevel(60);
 });
 
-test('a recharge is a task too', () => {
+test('a recharge with money is a task too; vouchers do not do for it', () => {
+  const { player } = server;
   const [task] = data.GetKnightCardShowList();
-  const isReadyAfter = (price: number) => {
-    complete(server.player, { price, deliver() {} });
-    return data.IsRewardCanFetch(task!);
-  };
-  expect([isReadyAfter(task!.parameter - 1), isReadyAfter(1)]).toEqual([false, true]);
+  const tier = RechargeType.BUY_TIME_TYPE_CHONGZHI;
+  const held = itemNum(player, CommonId.WanNengKa);
+  RechargeCtrl.Inst().SendBuyByItem(6, 6, 6000, tier, 0, 0, CommonId.WanNengKa);
+  expect([itemNum(player, CommonId.WanNengKa), data.IsRewardCanFetch(task!)]).toEqual([held - 6, false]);
+  payOrder(player, `order_${tier}-0-0`);
+  expect(data.IsRewardCanFetch(task!)).toBe(true);
 });
 
 test('the ad equity is owned by its purchase or by a card that includes it', () => {
@@ -90,5 +96,5 @@ test('the ad equity is owned by its purchase or by a card that includes it', () 
   complete(server.player, offers.get(ACTIVITY_TYPE.AdEquity)!(server.player, 0, 0)!);
   frames(2);
   expect(button()).toEqual(['已购买', false]);
-  expect(offers.get(ACTIVITY_TYPE.AdEquity)!(server.player, 0, 0)).toBeUndefined();
+  expect(isForSale(offers.get(ACTIVITY_TYPE.AdEquity)!(server.player, 0, 0))).toBe(false);
 });

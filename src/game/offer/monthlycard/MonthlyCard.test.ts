@@ -13,7 +13,7 @@ import { clock } from '#platform/clock';
 import { type PB_CSRandActivityOperaReq, PB_RaMonthCardData, PB_SCRaMonthCardInfo } from '#proto';
 import { activityFeature } from '#server/features/activity';
 import { itemNum } from '#server/features/bag';
-import { offers } from '#server/features/recharge';
+import { isForSale, offers } from '#server/features/recharge';
 import { role } from '#server/features/role';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
@@ -101,7 +101,7 @@ test('a card brings its gift once a day, by the level at which it was bought', (
   offers.get(ACTIVITY_TYPE.MonthlyCard)!(player, 0, 0)!.deliver();
   settle();
   expect([data.IsActiveMonthlyCard(), dots()]).toEqual([true, 1]);
-  expect(offers.get(ACTIVITY_TYPE.MonthlyCard)!(player, 0, 0)).toBeUndefined();
+  expect(isForSale(offers.get(ACTIVITY_TYPE.MonthlyCard)!(player, 0, 0))).toBe(false);
 
   role.of(player).level = 80;
   for (const days of [0, 1]) {

@@ -4,7 +4,7 @@ import { CommonId } from '#framework/enums/CommonId';
 import { RechargeType } from '#game/orders/RechargeType';
 import { itemNum } from '#server/features/bag';
 import { privilegeFeature } from '#server/features/privilege';
-import { offers } from '#server/features/recharge';
+import { isForSale, offers } from '#server/features/recharge';
 import { joined } from '#tests/fixtures/joined';
 import { ViewManager } from '#ui/ViewManager';
 import { loadTables } from '../../../../server/tables';
@@ -57,11 +57,11 @@ test('a card is bought after the one before it, and brings its gifts once and ev
   const open = vi.spyOn(ViewManager.Inst(), 'OpenView').mockReturnValue(undefined);
   const offer = (card: number) => offers.get(RechargeType.TE_QUAN)!(player, card, 0);
   logIn();
-  expect(offer(1)).toBeUndefined();
+  const forSale = () => [0, 1].map((card) => isForSale(offer(card)));
+  expect(forSale()).toEqual([true, false]);
   const before = itemNum(player, CommonId.Diamond);
   offer(0)!.deliver();
-  expect(offer(0)).toBeUndefined();
-  expect(offer(1)).toBeDefined();
+  expect(forSale()).toEqual([false, true]);
   const { buy_reward_item, day_reward_item } = Cfg.CfgPrivilegeCard!.reward[0]!;
   expect(open.mock.calls).toEqual([
     ['CommonRewardView', expect.objectContaining({ reward_data: buy_reward_item })],
