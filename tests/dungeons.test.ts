@@ -144,6 +144,10 @@ test('the wheel shows what a draw has brought, with and without its run', async 
   ]);
   client.close('LoopMineResult');
   await client.frames(3);
+  await client.tap('LoopMineView', 'BtnRecord');
+  await client.shows('LoopMineRecordView');
+  expect(client.find<UIList>('LoopMineRecordView', 'record_list').numItems).toBe(11);
+  client.close('LoopMineRecordView');
 
   // Whoever looks at the other pool meanwhile is led back to the prizes.
   await client.tap('LoopMineView', 'JumpToggle');

@@ -136,6 +136,7 @@ function drawPrizes(player: Player, pool: PrizePool, count: number): void {
     const gains = Array.from({ length: count }, () => drawOne(player, pool)).flat();
     sendPools(player);
     sendPrizes(player, pool);
+    sendRecords(player, pool);
     const { PUT_REASON_DUO_BAO_DRAW_PRIMIRY, PUT_REASON_DUO_BAO_DRAW_SENIOR } = PUT_REASON_TYPE;
     const isJunior = pool === PrizePool.Junior;
     addItems(player, gains, isJunior ? PUT_REASON_DUO_BAO_DRAW_PRIMIRY : PUT_REASON_DUO_BAO_DRAW_SENIOR);
