@@ -14,7 +14,7 @@ import { chiefsFeature, passed } from '#server/features/chiefs';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
 import { holdAnswers } from './fixtures/holdAnswers';
-import { clearScreen, playVeteran } from './fixtures/veteran';
+import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
 let client: TestClient;
@@ -50,12 +50,16 @@ test('the hub leads to what is unlocked', async () => {
 });
 
 test('a chief is fought once, then swept: first for nothing, then for diamonds', async () => {
-  setLevel(player, 25);
-  await client.frames(3);
-  await clearScreen(client);
   await client.open('ChiefDungeonView');
   await client.tap('ChiefDungeonView', 'BossList/0/BtnChallenge');
   await finishFight();
+  const isNextLocked = () => client.find('ChiefDungeonView', 'BossList/1/BtnChallenge').greyed;
+  expect(isNextLocked()).toBe(true);
+  // Boxes go on opening under the list, and bring the level that the next one asks for.
+  setLevel(player, 25);
+  await client.frames(3);
+  client.close('LevelupView');
+  expect(isNextLocked()).toBe(false);
   expect(chiefs.GetSCLingZhuInfo(1)).toEqual({ stage: 1, pass_level: 1, sweep_count: 0 });
   expect(chiefs.GetRedNum()).toBe(1);
 

@@ -78,6 +78,8 @@ export class PetEmBattleView extends BaseView {
     const refresh = () => this.build();
     const { ResultData } = PetData.Inst();
     this.AddSmartDataCare(ResultData, refresh, 'is_embattle_change', 'is_pet_list_change', 'is_pet_change');
+    const unlock = () => this.viewNode.ListShow.SetData(positions);
+    this.AddSmartDataCare(RoleData.Inst().ResultData, unlock, 'roleLevel');
     this.build();
   }
 

@@ -1,6 +1,7 @@
 import { Language } from '#config/Language';
 import { Format } from '#framework/helpers/Format';
 import { RechargeData } from '#game/orders/RechargeData';
+import { RoleData } from '#game/role/RoleData';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -61,6 +62,7 @@ abstract class HongBaoView extends HubPanel {
 
   protected override InitPanel(): void {
     this.AddSmartDataCare(this.packets.record, () => this.FlushView());
+    this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.FlushView(), 'roleLevel');
     this.viewNode.ItemList.SetData(
       null,
       (item: HongBaoItem) => {

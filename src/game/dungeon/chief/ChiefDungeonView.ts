@@ -3,6 +3,7 @@ import { hooks } from '#framework/hooks';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
+import { RoleData } from '#game/role/RoleData';
 import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
@@ -69,6 +70,7 @@ export class ChiefDungeonView extends BaseView<{ modkey?: number } | undefined> 
     Board.SetData(new BoardData(this, Language.Dungeon.EnterNames[0], helpText));
     BtnOneKey.onClick(this.OnClickOneKey, this);
     this.AddSmartDataCare(data.chief_flush_info, () => this.Flush(), 'needflush');
+    this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.onRoleLevel(), 'roleLevel');
     const tabs = data.GetTabList();
     // The last digit of the key names the tab.
     const tab = Math.min((param?.modkey ?? 0) % 10, tabs.length - 1);
@@ -84,11 +86,22 @@ export class ChiefDungeonView extends BaseView<{ modkey?: number } | undefined> 
   /** What a fight has brought shows when the fight does. */
   private Flush(): void {
     if (BattleCtrl.Inst().check(this, () => this.Flush())) return;
-    const { taglist, BossList, BtnOneKeyRed } = this.viewNode;
+    const { BossList, BtnOneKeyRed } = this.viewNode;
     const data = DungeonData.Inst();
-    BossList.SetData(data.GetChiefDungeonList(this.stage_type));
+    this.showLevels();
     BossList.scrollToView(data.GetChiefSelectDungeon(this.stage_type), true, true);
     BtnOneKeyRed.SetNum(data.GetSweepRemindNum(this.stage_type));
+  }
+
+  /** The list stays where the player has scrolled it. */
+  private onRoleLevel(): void {
+    if (!BattleCtrl.Inst().check(this, () => this.Flush())) this.showLevels();
+  }
+
+  private showLevels(): void {
+    const { taglist, BossList } = this.viewNode;
+    const data = DungeonData.Inst();
+    BossList.SetData(data.GetChiefDungeonList(this.stage_type));
     taglist.SetData(data.GetTabList());
   }
 

@@ -3,6 +3,7 @@ import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { BagData } from '#game/bag/BagData';
 import { RechargeData } from '#game/orders/RechargeData';
+import { RoleData } from '#game/role/RoleData';
 import type { Currency } from '#game/widgets/Currency';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -49,6 +50,7 @@ export class ShopView extends BaseView {
     BtnReturn.onClick(this.closeView, this);
     this.SelectTabbar(param?.modkey ?? Mod.Shop.View);
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
+    this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.flush(), 'roleLevel');
     this.AddSmartDataCare(ShopData.Inst().ResultData, () => this.flush(), 'is_limit_change');
     const flushTiers = () => {
       if (this.selected?.shop_type === ShopType.Recharge) this.flush();

@@ -11,7 +11,7 @@ import { ViewManager } from '#ui/ViewManager';
 /** The bits of the claimed flags that stand for tasks. */
 const mostTasks = 31;
 
-/** Both flip with the messages of their kind. */
+/** Both grow with the messages of their kind. */
 export class RealmFlushData {
   @smartdata FlushInfo = 0;
   @smartdata FlushConditionInfo = 0;

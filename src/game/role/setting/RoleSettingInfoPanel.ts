@@ -49,7 +49,7 @@ export class RoleSettingInfoPanel extends BasePanel {
     opens(BtnName, RoleChangeNameView);
     opens(BtnHead, RoleHeadSelectView);
     BtnLogout.onClick(this.OnClickLogout, this);
-    this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.InitPanel(), 'roleinfo', 'val');
+    this.AddSmartDataCare(RoleData.Inst().ResultData, () => this.InitPanel(), 'roleinfo', 'roleLevel', 'val');
   }
 
   override InitPanel(): void {
