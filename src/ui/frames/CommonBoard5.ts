@@ -58,14 +58,13 @@ export class CommonBoard5 extends TabBoard {
     return this.parentView.view!.getChild<UIComponent>('panels') ?? super.pageParent;
   }
 
+  /** A tab that is refused, or only leads elsewhere, leaves the one lit whose page is on show. */
   protected override choose(tab: TabCfg | undefined): void {
     if (tab === undefined) return;
-    if (tab.check_func?.() === true) {
-      this.viewNode.TabList.selectedIndex = 0;
-      return;
-    }
-    tab.click_func?.();
-    if (tab.panel !== undefined) this.showPage(tab);
+    const isRefused = tab.check_func?.() === true;
+    if (!isRefused) tab.click_func?.();
+    if (!isRefused && tab.panel !== undefined) this.showPage(tab);
+    else this.lightChosen();
   }
 
   protected override showPage(tab: TabCfg): void {

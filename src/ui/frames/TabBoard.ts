@@ -63,6 +63,10 @@ export abstract class TabBoard extends BaseBoard {
     if (tab !== undefined) this.showPage(tab);
   }
 
+  protected lightChosen(): void {
+    this.viewNode.TabList.selectedIndex = this.tabs.indexOf(this.chosen!);
+  }
+
   protected showPage(tab: TabCfg): void {
     this.chosen = tab;
     const name = tab.viewName ?? '';

@@ -7,6 +7,7 @@ import { CoreCrisisData } from '#game/cores/CoreCrisisData';
 import { CoreCrisisType } from '#game/cores/CoreCrisisType';
 import type { CoreCrisisBgShow } from '#game/widgets/CoreCrisisBadges';
 import { stage } from '#platform/scene/Stage';
+import type { UIButton } from '#platform/ui/UIButton';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { UIEvent } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
@@ -146,14 +147,15 @@ describe('a frame with tabs', () => {
     ]);
   });
 
-  it('keeps its page when a tab refuses or only acts', () => {
+  it('keeps its page, and that tab lit, when a tab refuses or only acts', () => {
     const view = open(TabsTestView, { modkey: 3 });
+    const lit = () => part<UIList>(view, 'TabList').children.map((tab) => (tab as UIButton).selected);
     log.length = 0;
-    tap(view, 2);
-    expect(part<UIList>(view, 'TabList').selectedIndex).toBe(0);
-    tap(view, 3);
+    for (const tab of [2, 3]) {
+      tap(view, tab);
+      expect([title(view), lit()]).toEqual(['第二页', [false, true, false, false]]);
+    }
     expect(log).toEqual(['action']);
-    expect(title(view)).toBe('第二页');
   });
 
   it('holds a page back until it is ready', () => {
