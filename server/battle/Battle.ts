@@ -13,7 +13,7 @@ import type { Fighter } from './Fighter';
 const mostRounds = 20;
 const numbersPerLine = 6;
 const firstOnTheRight = 3;
-const criticalFactor = 1.5;
+const criticalFactor = 2;
 const energyPerRound = 25;
 /** The share of its master's life that a pet gives back. */
 const careShare = 0.05;

@@ -22,8 +22,11 @@ export enum PassiveKind {
 }
 
 const whole = 10_000;
-/** No chance is certain, and nobody drinks back all the harm that it does. */
-const mostLead = 0.8;
+/** Who always evaded or stunned would leave the other side nothing to do. All else works as often as promised. */
+const mostLead: Partial<Record<BATTLE_ATTR, number>> = {
+  [BATTLE_ATTR.EVASION]: 0.8,
+  [BATTLE_ATTR.STUN]: 0.8,
+};
 /** How much the strength of blows varies. */
 const spread = 0.1;
 /** The share of its life at which a skill begins to work. */
@@ -110,9 +113,9 @@ export class Combatant {
     return this.attr(BATTLE_ATTR.SPEED) * (1 + (isFirstRound ? this.shareOf(PassiveKind.Haste) : 0));
   }
 
-  /** How far an attribute is above what another fighter holds against it, 1 for 100%; it never works in full. */
+  /** How far an attribute is above what another fighter holds against it, 1 for 100%. */
   lead(type: BATTLE_ATTR, other: Combatant, immunity: BATTLE_ATTR): number {
-    return Math.min(mostLead, (this.attr(type) - other.attr(immunity)) / whole);
+    return Math.min(mostLead[type] ?? 1, (this.attr(type) - other.attr(immunity)) / whole);
   }
 
   /** Whether something that it has a chance for succeeds against another fighter. */
