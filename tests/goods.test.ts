@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest';
+import type { AttrAmount } from '#config/tables/cells';
 import { Cfg, catalogue } from '#config/tables/index';
+import { TaskCondition } from '#config/tables/TaskCondition';
+import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
 import { Item } from '#game/bag/Item';
 import { ItemData } from '#game/bag/ItemData';
+import { ENUM_BATTLE_CHARACTER } from '#game/battle/bodies/SceneObjVoSpine';
+import { Combatant } from '#server/battle/Combatant';
+import { slots } from '#server/features/equip';
 import { sampleItems } from '#server/features/sampleItems';
 import { loadTables } from '#server/tables';
 
@@ -12,8 +18,12 @@ const anyOf = (...patterns: RegExp[]) => new RegExp(patterns.map(({ source }) =>
 
 // Columns are told by their table, sheet and name; those of the shop by its pages, too.
 
-/** Columns that only show items, and numbers that look like some. */
+/**
+ * Columns that only show items, or what becomes of others, and numbers that look like some. The water for pets' skills
+ * would be taken for locked ones, but players can lock none.
+ */
 const shown = anyOf(
+  /^pet\/other\/use_item_id$|^fumo\/change\/target_item$/,
   /icon|item_show|rare_item|(dongxueduobao|jifenzhuanpan)\/rate_show|item_reward|other\/reward_id|monitor|retrieve/,
   /price$|money|buy_senior|res(_id)?$|^item\/\w+\/(id|ori_id|param_1|up)$/,
 );
@@ -38,7 +48,7 @@ const byRule = [
   'shop_cfg/shop4/exchange_item_id', // with recharges
   'orb/picture/handbook_treasure', // dug up
   'orb/other/box_up_item', // for what is sold of the finds
-  'shenqi/other/shenqi', // on the wheel
+  'shenqi/other/shenqi_chip', // on the wheel
   'limit_core/core/need_item_id', // in the boxes that each core's window offers
   'gem_cfg/drawing_set/item_id', // sold for layouts that lack them, and composed
   'mount/hecheng/hecheng_item_id', // made of fragments
@@ -75,6 +85,7 @@ const places: Record<string, RegExp> = {
   主线任务: /task_cfg/,
   竞技场: /^arena\/\w+(award|succ)/,
   跨服竞技场: /df_arena/,
+  属性BOSS: /shuxingboss/,
   锢魔之塔: /gumo_pagoda/,
   试炼之塔: /shilian_pagoda/,
   铭文之塔: /inscription_tower/,
@@ -111,6 +122,13 @@ const places: Record<string, RegExp> = {
   洞穴夺宝: /dongxueduobao/,
   福利币: /fulibi/,
   活动: /./,
+};
+
+/** What the draws among the ways take. They give less of it back, so that nobody gets it there. */
+const tickets: Record<string, RegExp> = {
+  初级夺宝: /^duobao\/other/,
+  夺宝: /^duobao\/other/,
+  神器: /^shenqi\/other\/shenqi_energy/,
 };
 
 /** The items of each column that holds nothing else. */
@@ -185,24 +203,31 @@ const waysOf = (id: number) =>
     .split('|')
     .flatMap((way) => Cfg.CfgGetWayData!.get_way[way]?.desc ?? []);
 
-/** Finds those ways of an item that lead to it. */
+/** Whether a way leads to an item, by the columns that count. */
 function leading(isPart: (path: string) => boolean) {
   const from = new Map(
-    Object.entries(places).map(([way, place]) => [way, givenBy((path) => place.test(path) && isPart(path))]),
+    Object.entries(places).map(([way, place]) => {
+      const found = givenBy((path) => place.test(path) && isPart(path));
+      for (const id of itemsOf((path) => tickets[way]?.test(path) ?? false)) found.delete(id);
+      return [way, found];
+    }),
   );
-  return (id: number) => waysOf(id).filter((way) => from.get(way)?.has(id));
+  return (way: string, id: number) => from.get(way)?.has(id) ?? false;
 }
 
 test('every item comes from each place that it names', () => {
-  const waysTo = leading(() => true);
-  const isTold = (id: number) => waysOf(id).length > 0 && waysOf(id).length === waysTo(id).length;
+  const leads = leading(() => true);
+  const isTold = (id: number) => waysOf(id).length > 0 && waysOf(id).every((way) => leads(way, id));
   expect(names([...needed, ...given].filter((id) => !isTold(id)))).toEqual([]);
+  const { getway, other } = Cfg.CfgBoxData!;
+  const toBoxes = getway.map(({ name }) => name);
+  expect(toBoxes.filter((way) => !leads(way, other[0]!.unpack_item_id))).toEqual([]);
 });
 
 test('what is needed again and again comes again from a place that it names', () => {
-  const waysTo = leading((path) => !once.test(path));
+  const leads = leading((path) => !once.test(path));
   const always = itemsOf((path) => needs(path) && !once.test(path));
-  expect(names([...always].filter((id) => waysTo(id).length === 0))).toEqual([]);
+  expect(names([...always].filter((id) => !waysOf(id).some((way) => leads(way, id))))).toEqual([]);
 });
 
 test('what players get, or begin with, is of use', () => {
@@ -210,4 +235,39 @@ test('what players get, or begin with, is of use', () => {
     needed.has(id) || usable.includes(id) || usable.includes(ItemData.Inst().GetBigType(id)!);
   const all = [...given, ...sampleItems().map(([id]) => id)];
   expect(names(all.filter((id) => !isUsed(id)))).toEqual([]);
+});
+
+test('no chance that something promises is more than fights allow', () => {
+  const promised: AttrAmount[] = Cfg.CfgShenQiData!.shenqi_type.flatMap(({ dec }) => {
+    const [, percent] = /([\d.]+)%几率.*暴击/.exec(dec) ?? [];
+    return percent === undefined ? [] : { type: BATTLE_ATTR.CRITICAL, add: Number(percent) * 100 };
+  });
+  JSON.stringify(Cfg, (_, cell) => {
+    if (cell?.type >= BATTLE_ATTR.VAMPIRIC && cell.type <= BATTLE_ATTR.STUN && cell.add > 0)
+      promised.push(cell);
+    return cell;
+  });
+  const fighter = (attrs: AttrAmount[]) =>
+    new Combatant({ kind: ENUM_BATTLE_CHARACTER.ROLE, id: 1, attrs }, 0);
+  const other = fighter([]);
+  const isKept = (attr: AttrAmount) =>
+    Math.round(fighter([attr]).lead(attr.type, other, BATTLE_ATTR.BATTLE_ATTR_MIN) * 10_000) === attr.add;
+  expect(promised.length).toBeGreaterThan(500);
+  expect(promised.filter((attr) => !isKept(attr))).toEqual([]);
+});
+
+test('the quests ask for no better pieces than the boxes of that time give', () => {
+  const { random_color } = Cfg.CfgBoxData!;
+  let level = 1;
+  const patient = Cfg.CfgTaskData!.task_list.filter(({ condition, param, param_1: quality }) => {
+    if (condition === TaskCondition.BoxLevel) level = param;
+    if (condition !== TaskCondition.WearEquipment || quality === 0) return false;
+    const rates = random_color[level - 1]!.equipment_color_1.split('|').map(Number);
+    const good = rates.slice(quality - 1).reduce((sum, rate) => sum + rate, 0) / 10_000;
+    // Each further piece has to fit into one of the slots that are left.
+    let boxes = 0;
+    for (let worn = 0; worn < param; worn++) boxes += slots / (slots - worn) / good;
+    return boxes > 350;
+  });
+  expect(patient.map(({ task_des }) => task_des)).toEqual([]);
 });

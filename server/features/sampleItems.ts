@@ -9,7 +9,8 @@ const samples: readonly (readonly [first: number, last: number, num: number])[] 
   // Materials and tickets.
   [40005, 40009, 100],
   [40010, 40010, 10],
-  [40011, 40040, 100],
+  [40011, 40032, 100],
+  [40034, 40040, 100],
   [40053, 40079, 100],
   [40027, 40027, 5000],
   [40080, 40080, 3000],

@@ -70,6 +70,8 @@ export class PetSkillPanel extends PetTab {
     List.SetData(skill_list);
     const cost = `${lockCost(lock_num)}${Item.GetName(petOther()?.use_item_id ?? 0)}`;
     const texts = [lock_num, cost].map((text) => ColorStr(text, COLORSTR.Yellow2));
+    // Only the server locks skills, if at all.
+    RTTip.visible = lock_num > 0;
     UH.SetText(RTTip, Format(Language.Pet.cost_tip, ...texts));
     this.showBook();
   }
