@@ -1,7 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { ItemAmount } from '#config/tables/cells';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { inscriptionFund } from '#game/inscription/tower/inscriptionFund';
+import { guMoFund } from '#game/tower/gumo/guMoFund';
+import { summed } from '#server/features/bag';
+import { loadTables } from '#server/tables';
+import { BoxFundData } from './BoxFundData';
 import { Fund } from './Fund';
+import { LevelFundData } from './LevelFundData';
+import { ScoreFundData } from './ScoreFundData';
 
 const flags = { commonFetchFlag: 0, seniorFetchFlag: 0, phaseBuyFlag: 0 };
 let progress = 0;
@@ -44,4 +52,18 @@ test('rows that are done move to the end; a fund that is claimed whole is over',
   vi.spyOn(ActivityRandData.Inst(), 'IsACtOpen').mockReturnValue(false);
   Object.assign(flags, { commonFetchFlag: 0 });
   expect([fund.IsOpen(), fund.AllRed()]).toEqual([false, 0]);
+});
+
+test('the overview names all that a fund brings', () => {
+  loadTables();
+  const growth = [LevelFundData.Inst(), BoxFundData.Inst(), ScoreFundData.Inst()];
+  const funds = growth.flatMap((data) => data.prices().map(({ phase }) => data.GetFund(phase)));
+  const total = (list: readonly ItemAmount[]) =>
+    new Map(summed(list).map(({ item_id, num }) => [item_id, num]));
+  for (const one of [...funds, guMoFund, inscriptionFund]) {
+    const free = one.rows.map(({ reward }) => reward);
+    const paid = one.rows.flatMap(({ higher_reward }) => higher_reward);
+    const shown = [1, 2].map((kind) => total(one.GetRewardPreviewShowData(kind)));
+    expect(shown).toEqual([total(free), total(paid)]);
+  }
 });
