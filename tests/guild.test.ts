@@ -73,7 +73,7 @@ test('every search shows what it finds, also after one that has changed nothing'
     ['麦田', 1],
     ['没有', 0],
     ['也没有', 0],
-    ['风语', 1],
+    ['风语 ', 1],
   ] as const) {
     client.type('GuildJoinView', 'InputField', text);
     await client.tap('GuildJoinView', 'BtnFlush');
