@@ -43,6 +43,8 @@ beforeEach(() => {
 
 test('a guild is founded with a name that passes, and opens', async () => {
   await client.open('GuildJoinView');
+  await client.until('the guilds are there', () => ResultData.SearchList.guildList.length > 0);
+  await client.frames();
   await client.tap('GuildJoinView', 'BtnCreate');
   await client.shows('GuildCreateView');
   const create = async (name: string) => {
