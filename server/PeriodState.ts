@@ -3,20 +3,31 @@ import { type Player, PlayerState } from './Player';
 
 /** A feature's state of one player that begins anew with each period: every day, if no other `periodOf` is given. */
 export class PeriodState<T extends object> {
-  private readonly kept: PlayerState<{ period: number; value: T }>;
+  /** By period. The last one stays for whoever settles it when the present one may have begun. */
+  private readonly values: PlayerState<Map<number, T>>;
 
   constructor(
     name: string,
     private readonly create: (player: Player) => T,
     private readonly periodOf: (player: Player) => number = dayOf,
   ) {
-    this.kept = new PlayerState(name, (player) => ({ period: periodOf(player), value: create(player) }));
+    this.values = new PlayerState(name, () => new Map());
+  }
+
+  /** Whether the player has had a part in the period; who is away has none. */
+  hasBegun(player: Player): boolean {
+    return this.values.of(player).has(this.periodOf(player));
   }
 
   of(player: Player): T {
-    const kept = this.kept.of(player);
+    const values = this.values.of(player);
     const period = this.periodOf(player);
-    if (kept.period !== period) Object.assign(kept, { period, value: this.create(player) });
-    return kept.value;
+    let value = values.get(period);
+    if (value === undefined) {
+      value = this.create(player);
+      values.set(period, value);
+      if (values.size > 2) values.delete(Math.min(...values.keys()));
+    }
+    return value;
   }
 }

@@ -23,7 +23,7 @@ export class Player {
     readonly serverId: number,
     readonly roleId: number,
     /** The server's time in seconds. */
-    readonly now: () => number,
+    public now: () => number,
     /** Everybody who has a role on the server, this player too. */
     readonly everybody: () => readonly Player[] = () => [this],
   ) {}
@@ -35,6 +35,17 @@ export class Player {
       this.states.set(state.name, value);
     }
     return value;
+  }
+
+  /** Answers what something finds with the player's clock at another time. */
+  at<Found>(time: number, find: () => Found): Found {
+    const { now } = this;
+    this.now = () => time;
+    try {
+      return find();
+    } finally {
+      this.now = now;
+    }
   }
 
   /** Refuses a request with an error number that the client turns into a text. */

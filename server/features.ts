@@ -52,6 +52,7 @@ import { otherRoleFeature } from './features/otherRole';
 import { packsFeature } from './features/packs';
 import { peakArenaFeature } from './features/peakArena';
 import { pelletFeature } from './features/pellet';
+import { periodRewardsFeature } from './features/periodRewards';
 import { petGemsFeature } from './features/petGems';
 import { petsFeature } from './features/pets';
 import { petTrialFeature } from './features/petTrial';
@@ -93,6 +94,8 @@ import './features/weekHaoLi';
 
 /** What the game servers offer, in the order in which a player who logs in is told of it. */
 export const features: readonly Feature[] = [
+  // What can still be claimed is settled before anything begins anew.
+  periodRewardsFeature,
   onlineTimeFeature,
   roleFeature,
   bagFeature,

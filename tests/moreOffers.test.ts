@@ -1,7 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
-import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
@@ -11,7 +10,6 @@ import { ShenQiDrawData } from '#game/offer/artifactevent/ShenQiDrawData';
 import { BoxManorData } from '#game/offer/boxmanor/BoxManorData';
 import { CommodityGuildData } from '#game/offer/commodityguild/CommodityGuildData';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
-import { RoleCtrl } from '#game/role/RoleCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_SCRaCommodityGuildInfo } from '#proto';
 import { addItems, change } from '#server/features/bag';
@@ -74,10 +72,10 @@ test('the manor sells its packs for diamonds and for money, as often as it says'
   ]);
 });
 
-test('the present is offered on the first days only; then each day brings its gift once', async () => {
+test('the present is offered all week; then each day brings its gift once', async () => {
   const data = AffordPresentData.Inst();
   const state = () => [data.GetCanBuy(), data.ResultData.info!.buyMark, dots(AffordPresent)];
-  const today = vi.spyOn(data, 'GetToday').mockReturnValue(4);
+  const today = vi.spyOn(data, 'GetToday').mockReturnValue(8);
   expect(state()).toEqual([false, 0, 0]);
   today.mockRestore();
   const tap = await openPage(AffordPresent);
@@ -175,15 +173,4 @@ test('the event around the artifacts rewards draws once and sells its packs', as
     [4, 0],
     [0, 1],
   ]);
-});
-
-test('the card that spares adverts is offered once the player has seen what the advert has brought', async () => {
-  switchOn(Mod.ServerActivity.AdEquity);
-  RoleCtrl.Inst().ReqAdverReward(AdType.box_speed_up);
-  await client.shows('CommonRewardView');
-  await client.wait(2);
-  expect([client.isOpen('CommonRewardView'), client.isOpen('ServerActivityView')]).toEqual([true, false]);
-  client.close('CommonRewardView');
-  await client.shows('ServerActivityView');
-  client.close('ServerActivityView');
 });

@@ -52,18 +52,21 @@ test('midnight pays the places of the day by mail, Monday those of the week, and
   askEscort(player, PB_CSEscortReq.create({ type: ESCORT_OPER_TYPE.OPER_BOSS_FIGHT }));
   askEscort(player, PB_CSEscortReq.create({ type: ESCORT_OPER_TYPE.OPER_HARM_REWARD, p1: 25 }));
   expect(place(RANK_TYPE.Arena)).toBe(13);
+  /** Of all that is left it is one mail, and the first. */
+  const unclaimed = expect.stringMatching(/^未领取奖励 /);
 
   expect(await midnightAfter(7)).toEqual([
+    unclaimed,
     '竞技场每日排名奖励 40000x4000 40001x50',
     '跨服竞技场每日排名奖励 40000x8000 40001x600 40066x5',
     '远航劫掠排行榜奖励 40067x4 40004x140',
-    expect.stringMatching(/^幽灵船伤害奖励 40000x2500 40004x50 /),
   ]);
   askPeak(player, PB_CSCrossArenaReq.create({ type: CROSS_AREN_OP_TYPE.REFRESH }));
   await client.open('PeakArenaView');
   const shown = () => ['HuoBiNum', 'Timer'].map((name) => textsIn(client.find('PeakArenaView', name)).join());
   expect(shown()).toEqual(['500', expect.stringContaining('0天23时59分')]);
   expect(await midnightAfter(8)).toEqual([
+    unclaimed,
     '竞技场每日排名奖励 40000x4000 40001x50',
     '竞技场每周排名奖励 40001x400 40078x5',
     '跨服竞技场每日排名奖励 40000x8000 40001x600 40066x5',

@@ -1,4 +1,6 @@
 import { Cfg } from '#config/tables/index';
+import type { DailyPresentRow } from '#config/tables/offers';
+import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
@@ -9,7 +11,7 @@ import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { activityDay, activityOperations, periodStart } from './activity';
 import { addItems } from './bag';
-import { claim } from './claims';
+import { servePeriodRewards } from './periodRewards';
 import { offers } from './recharge';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
@@ -17,22 +19,43 @@ import { levelListeners } from './roleGrowth';
 const reason = PUT_REASON_TYPE.PUT_REASON_RA_CHAO_ZHI_XIAN_LI;
 const claimGift = 1;
 
-/** The level of the purchase, 0 before it, and how much each gift has brought. */
+/** The level of the purchase, 0 before it, and how much each gift brings. */
 const present = new PeriodState(
   'affordPresent',
-  () => ({ boughtAt: 0, received: [0, 0, 0, 0, 0], claimed: new Set<number>() }),
+  () => ({ boughtAt: 0, amounts: new Map<number, number>() }),
   periodStart,
 );
 
 const levelOf = (player: Player) => present.of(player).boughtAt || role.of(player).level;
 
+const giftsOf = (player: Player) =>
+  ActivityFuncsData.GetLevelCfg(Cfg.CfgChaoZhiXianLi!.gift_configure, levelOf(player));
+
+/** Chance decides once. */
+function amountOf(player: Player, { seq, num_down, num_up }: DailyPresentRow): number {
+  const { amounts } = present.of(player);
+  const amount = amounts.get(seq) ?? between(num_down, num_up);
+  amounts.set(seq, amount);
+  return amount;
+}
+
+const { claimed, claim } = servePeriodRewards({
+  name: '超值献礼',
+  mod: Mod.MoreServer.AffordPresent,
+  period: periodStart,
+  reached: (player) =>
+    giftsOf(player)
+      .filter(({ active_times }) => present.of(player).boughtAt > 0 && activityDay(player) >= active_times)
+      .map((gift) => [gift.seq, [{ item_id: gift.item_id, num: amountOf(player, gift) }]]),
+});
+
 function sendPresent(player: Player): void {
-  const { boughtAt, received } = present.of(player);
+  const { boughtAt } = present.of(player);
   player.send(
     PB_SCRaChaoZhiXianLiInfo.create({
       level: levelOf(player),
       buyMark: Number(boughtAt > 0),
-      itemNum: [...received],
+      itemNum: giftsOf(player).map((gift) => (claimed(player).has(gift.seq) ? amountOf(player, gift) : 0)),
     }),
   );
 }
@@ -54,16 +77,7 @@ offers.set(ACTIVITY_TYPE.ChaoZhiXianLi, (player, type) => {
 });
 
 activityOperations.set(ACTIVITY_TYPE.ChaoZhiXianLi, (player, { operaType, param1 }) => {
-  if (operaType !== claimGift) return;
-  const { boughtAt, received, claimed } = present.of(player);
-  const gifts = ActivityFuncsData.GetLevelCfg(Cfg.CfgChaoZhiXianLi!.gift_configure, levelOf(player));
-  const index = gifts.findIndex(({ seq }) => seq === param1);
-  const gift = gifts[index];
-  const isReady = gift !== undefined && boughtAt > 0 && activityDay(player) >= gift.active_times;
-  const num = gift === undefined ? 0 : between(gift.num_down, gift.num_up);
-  if (!claim(player, claimed, index, isReady, gift && [{ item_id: gift.item_id, num }], reason)) return;
-  received[index] = num;
-  sendPresent(player);
+  if (operaType === claimGift && claim(player, param1, reason)) sendPresent(player);
 });
 
 levelListeners.push(sendPresent);

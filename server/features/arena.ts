@@ -3,7 +3,9 @@ import type { ArenaMonsterRow } from '#config/tables/social';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { CommonId } from '#framework/enums/CommonId';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
+import { bit } from '#framework/helpers/bit';
 import { utf8Bytes } from '#framework/helpers/utf8';
+import { Mod } from '#framework/mod/Mod';
 import { ARENA_OP_TYPE } from '#game/arena/ARENA_OP_TYPE';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE_CHARACTER } from '#game/battle/bodies/SceneObjVoSpine';
@@ -11,20 +13,20 @@ import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { PB_ArenaReport, PB_CSArenaReq, PB_RoleInfo, PB_SCArenaInfo, PB_SCArenaReportList } from '#proto';
 import type { Fighter } from '../battle/Fighter';
 import { fight } from '../battle/fight';
+import { weekOf } from '../calendar';
 import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { dressed, isResident } from '../residents';
-import { addItems, pay } from './bag';
+import { pay } from './bag';
 import { addScore, closeArena, drawRivals, others, residentScore } from './duels';
+import { servePeriodRewards } from './periodRewards';
 import { placesIn, rankings } from './rank';
 import { role, roleInfo } from './role';
 import { powerOf } from './roleGrowth';
 
 enum Refusal {
   NotThere = 102,
-  NotDone = 539,
-  Claimed = 544,
 }
 
 type Opponent = Player | ArenaMonsterRow;
@@ -41,7 +43,6 @@ const isRobot = (opponent: Opponent): opponent is ArenaMonsterRow => 'monster_sc
 const newWeek = (player: Player) => ({
   score: firstScore + (isResident(player) ? residentScore(player, scorePerLevel) : 0),
   fights: 0,
-  claimed: 0,
 });
 
 const states = new PlayerState('arena', (player) => ({
@@ -67,6 +68,17 @@ function firstReports(player: Player): PB_ArenaReport[] {
   ];
 }
 
+/** For all fights of the week. */
+const boxes = servePeriodRewards({
+  name: '竞技场每周宝箱',
+  mod: Mod.Arena.View,
+  period: weekOf,
+  reached: (player) =>
+    Cfg.CfgArenaData!.weekly_join_award.filter(({ num }) => states.of(player).fights >= num).map(
+      ({ seq, item_list }) => [seq, item_list],
+    ),
+});
+
 const scoreOf = (opponent: Opponent) =>
   isRobot(opponent) ? opponent.monster_score : states.of(opponent).score;
 
@@ -83,7 +95,7 @@ function sendArena(player: Player): void {
   const state = states.of(player);
   if (state.opponents.length === 0) drawOpponents(player);
   const ranks = placesIn(player, RANK_TYPE.Arena);
-  const { opponents, score, fights, claimed } = state;
+  const { opponents, score, fights } = state;
   player.send(
     PB_SCArenaInfo.create({
       roleinfo: opponents.map((one) =>
@@ -94,7 +106,7 @@ function sendArena(player: Player): void {
       nowScore: score,
       nowRank: ranks.get(player) ?? 0,
       weekBoxProgress: fights,
-      weekBoxFetchFlag: claimed,
+      weekBoxFetchFlag: bit.flag([...boxes.claimed(player)]),
     }),
   );
 }
@@ -184,15 +196,7 @@ function avenge(player: Player, place: number): void {
 }
 
 function claim(player: Player, seq: number): void {
-  const state = states.of(player);
-  const box = Cfg.CfgArenaData!.weekly_join_award.find((row) => row.seq === seq);
-  if (box === undefined || state.fights < box.num) player.refuse(Refusal.NotDone);
-  else if (state.claimed & (1 << seq)) player.refuse(Refusal.Claimed);
-  else {
-    state.claimed |= 1 << seq;
-    sendArena(player);
-    addItems(player, box.item_list, PUT_REASON_TYPE.PUT_REASON_ARENA_WEEK_BOX);
-  }
+  if (boxes.claim(player, seq, PUT_REASON_TYPE.PUT_REASON_ARENA_WEEK_BOX)) sendArena(player);
 }
 
 rankings.set(RANK_TYPE.Arena, (player) => states.of(player).score);

@@ -1,4 +1,5 @@
 import { Cfg } from '#config/tables/index';
+import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { SHENQIDRAW_REQ_TYPE } from '#game/offer/artifactevent/SHENQIDRAW_REQ_TYPE';
@@ -8,8 +9,8 @@ import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { periodStart } from './activity';
 import { artifactGrowth, artifactListeners } from './artifacts';
-import { claim } from './claims';
 import { LimitPeriod, servePacks } from './packs';
+import { servePeriodRewards } from './periodRewards';
 import { role } from './role';
 
 const dailyLimit = 2;
@@ -23,7 +24,7 @@ enum TaskType {
 /** Draws count from the begin of the period. */
 const event = new PeriodState(
   'artifactEvent',
-  (player) => ({ drawsBefore: artifactGrowth(player).draws, fetched: new Set<number>() }),
+  (player) => ({ drawsBefore: artifactGrowth(player).draws }),
   periodStart,
 );
 
@@ -35,16 +36,20 @@ function progressOf(player: Player, type: TaskType): number {
   return type === TaskType.Levels ? levels : draws - event.of(player).drawsBefore;
 }
 
-function fetchTask(player: Player, wanted: number): void {
-  const task = tasksOf(player).find(({ seq }) => seq === wanted);
-  const isDone = task !== undefined && progressOf(player, task.task_type) >= task.parameter;
-  claim(player, event.of(player).fetched, wanted, isDone, task?.reward_item);
-}
+const { claimed, claim } = servePeriodRewards({
+  name: '神器夺宝',
+  mod: Mod.MoreServer.ShenQiDuoBao,
+  period: periodStart,
+  reached: (player) =>
+    tasksOf(player)
+      .filter(({ task_type, parameter }) => progressOf(player, task_type) >= parameter)
+      .map(({ seq, reward_item }) => [seq, reward_item]),
+});
 
 const { send } = servePacks({
   activity: ACTIVITY_TYPE.ShenQiDuoBao,
   operation: SHENQIDRAW_REQ_TYPE.BUY_GIFT,
-  others: { [SHENQIDRAW_REQ_TYPE.FETCH_TASK_REWARD]: fetchTask },
+  others: { [SHENQIDRAW_REQ_TYPE.FETCH_TASK_REWARD]: claim },
   rows: () => Cfg.CfgShenQiDuoBao!.gift_configuration,
   pack: (row) => ({
     ...packColumns(row),
@@ -58,7 +63,7 @@ const { send } = servePacks({
         PB_SCRaShenqiDuobaoTask.create({
           taskSeq: seq,
           progress: progressOf(player, task_type),
-          hasFetched: event.of(player).fetched.has(seq),
+          hasFetched: claimed(player).has(seq),
         }),
       ),
       gifts: bought.map((buyTimes, giftSeq) => PB_SCRaShenqiDuobaoGift.create({ giftSeq, buyTimes })),

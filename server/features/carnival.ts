@@ -1,7 +1,8 @@
-import type { NeoServerRow } from '#config/tables/events';
+import type { BoxGoalRow, NeoServerRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { bit } from '#framework/helpers/bit';
+import { Mod } from '#framework/mod/Mod';
 import {
   BOX_OPEN_REQ_TYPE,
   CELEBRATE_REQ_TYPE,
@@ -28,7 +29,7 @@ import { type Player, PlayerState } from '../Player';
 import { progressListeners } from '../progress';
 import { addItems, pay } from './bag';
 import { boxLevel } from './box';
-import { claim } from './claims';
+import { servePeriodRewards } from './periodRewards';
 import { offers } from './recharge';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
@@ -49,11 +50,6 @@ const carnival = new PlayerState('carnival', (player) => ({
   boxes: 0,
   fights: 0,
   stages: 0,
-  score: 0,
-  claimedDays: new Set<number>(),
-  claimedGoals: new Set<number>(),
-  claimedTasks: new Set<number>(),
-  claimedScores: new Set<number>(),
   exchanged: new Map<number, number>(),
   bought: new Map<number, number>(),
 }));
@@ -68,21 +64,77 @@ export function checkCarnival(player: Player): boolean {
   return isOpen(player);
 }
 
+// ---- rewards: what is claimed stays so when the carnival is over
+
+const untilEnd = { period: () => 0, end: (player: Player) => Number(isOpen(player)) };
+
+const daily = servePeriodRewards({
+  ...untilEnd,
+  name: '七日登录',
+  mod: Mod.OpenServer.ServerDays,
+  reached: (player) =>
+    Cfg.CfgSevenDaysData!.reward.filter(({ login_days }) => login_days <= loginDays(player)).map(
+      ({ login_days, reward_item }) => [login_days, [reward_item]],
+    ),
+});
+
+const goals = servePeriodRewards({
+  ...untilEnd,
+  name: '开箱大吉',
+  mod: Mod.OpenServer.OpenBox,
+  reached(player) {
+    const { boxes } = carnival.of(player);
+    const isReached = ({ type_box_num, type_num }: BoxGoalRow) =>
+      (type_box_num === 1 ? boxes : boxLevel(player)) >= type_num;
+    return Cfg.CfgServerBoxOpenData!.reward.filter(isReached).map(({ type, reward_item }) => [
+      type,
+      [reward_item],
+    ]);
+  },
+});
+
+const tasks = servePeriodRewards({
+  ...untilEnd,
+  name: '开服庆典任务',
+  mod: Mod.OpenServer.Celebrate,
+  reached: (player) =>
+    Cfg.CfgCelebrateData!.reward.filter(
+      ({ task_type, parameter }) => counts(player)[task_type - 1]! >= parameter,
+    ).map(({ seq, reward_item }) => [seq, reward_item]),
+});
+
+/** What the claimed tasks have brought of the item that counts for it. */
+const scoreOf = (player: Player) =>
+  Cfg.CfgCelebrateData!.reward.filter(({ seq }) => tasks.claimed(player).has(seq))
+    .flatMap(({ reward_item }) => reward_item)
+    .reduce((sum, { item_id, num }) => (item_id === scoreItem ? sum + num : sum), 0);
+
+/** They stand after the tasks, which still raise the score when all is over. */
+const scoreRewards = servePeriodRewards({
+  ...untilEnd,
+  name: '开服庆典积分',
+  mod: Mod.OpenServer.Celebrate,
+  reached: (player) =>
+    Cfg.CfgCelebrateData!.acc_reward.filter(({ jifen }) => scoreOf(player) >= jifen).map(
+      ({ seq, reward_item }) => [seq, reward_item],
+    ),
+});
+
+// ---- messages
+
 function sendSevenDays(player: Player): void {
-  const { claimedDays } = carnival.of(player);
-  const receiveFlag = bit.flag([...claimedDays]);
+  const receiveFlag = bit.flag([...daily.claimed(player)]);
   player.send(
     PB_SCSevenDaySignInfo.create({ endTimestamp: carnivalEnd(player), days: loginDays(player), receiveFlag }),
   );
 }
 
 function sendGoals(player: Player): void {
-  const { boxes, claimedGoals } = carnival.of(player);
   player.send(
     PB_SCLuckUnpackingInfo.create({
       endTimestamp: carnivalEnd(player),
-      receiveFlag: bit.flag([...claimedGoals]),
-      openBoxNum: boxes,
+      receiveFlag: bit.flag([...goals.claimed(player)]),
+      openBoxNum: carnival.of(player).boxes,
       boxLevel: boxLevel(player),
     }),
   );
@@ -105,16 +157,16 @@ function counts(player: Player): number[] {
 }
 
 function sendCelebration(player: Player): void {
-  const { claimedTasks, claimedScores, exchanged, score } = carnival.of(player);
+  const { exchanged } = carnival.of(player);
   const { reward, exchange, acc_reward } = Cfg.CfgCelebrateData!;
   player.send(
     PB_SCKaiFuQingDianInfo.create({
       endTime: carnivalEnd(player),
-      taskFetchFlag: reward.map(({ seq }) => Number(claimedTasks.has(seq))),
+      taskFetchFlag: reward.map(({ seq }) => Number(tasks.claimed(player).has(seq))),
       taskProgress: counts(player),
       exchangeCount: exchange.map(({ index }) => exchanged.get(index) ?? 0),
-      accRewardFetchFlag: acc_reward.map(({ seq }) => Number(claimedScores.has(seq))),
-      totalScore: score,
+      accRewardFetchFlag: acc_reward.map(({ seq }) => Number(scoreRewards.claimed(player).has(seq))),
+      totalScore: scoreOf(player),
     }),
   );
 }
@@ -134,22 +186,7 @@ progressListeners.push((player, condition, count) => {
   sendCelebration(player);
 });
 
-function claimDay(player: Player, day: number): void {
-  const { claimedDays } = carnival.of(player);
-  const row = Cfg.CfgSevenDaysData!.reward.find(({ login_days }) => login_days === day);
-  const rewards = row === undefined ? [] : [row.reward_item];
-  const isDone = row !== undefined && day <= loginDays(player);
-  if (claim(player, claimedDays, day, isDone, rewards)) sendSevenDays(player);
-}
-
-function claimGoal(player: Player, type: number): void {
-  const { boxes, claimedGoals } = carnival.of(player);
-  const row = Cfg.CfgServerBoxOpenData!.reward.find((goal) => goal.type === type);
-  const count = row?.type_box_num === 1 ? boxes : boxLevel(player);
-  const rewards = row === undefined ? [] : [row.reward_item];
-  const isDone = row !== undefined && count >= row.type_num;
-  if (claim(player, claimedGoals, type, isDone, rewards)) sendGoals(player);
-}
+// ---- requests
 
 /** Whether the player can buy the pack now. */
 function isOnSale(player: Player, row: NeoServerRow): boolean {
@@ -183,15 +220,6 @@ offers.set(RechargeType.NEW_AREA_PREFERENTIAL, (player, seq) => {
   };
 });
 
-function claimTask(player: Player, seq: number): void {
-  const state = carnival.of(player);
-  const row = Cfg.CfgCelebrateData!.reward.find((task) => task.seq === seq);
-  const isDone = row !== undefined && counts(player)[row.task_type - 1]! >= row.parameter;
-  const rewards = row?.reward_item ?? [];
-  if (claim(player, state.claimedTasks, seq, isDone, rewards))
-    state.score += rewards.find(({ item_id }) => item_id === scoreItem)?.num ?? 0;
-}
-
 function exchange(player: Player, index: number): void {
   const { exchanged } = carnival.of(player);
   const row = Cfg.CfgCelebrateData!.exchange.find((entry) => entry.index === index);
@@ -203,17 +231,10 @@ function exchange(player: Player, index: number): void {
   }
 }
 
-function claimScore(player: Player, seq: number): void {
-  const { score, claimedScores } = carnival.of(player);
-  const row = Cfg.CfgCelebrateData!.acc_reward.find((entry) => entry.seq === seq);
-  const isDone = row !== undefined && score >= row.jifen;
-  claim(player, claimedScores, seq, isDone, row?.reward_item ?? []);
-}
-
-const celebrationOperations: Record<number, (player: Player, param: number) => void> = {
-  [CELEBRATE_REQ_TYPE.FETCH_TASK_REWARD]: claimTask,
+const celebrationOperations: Record<number, (player: Player, param: number) => unknown> = {
+  [CELEBRATE_REQ_TYPE.FETCH_TASK_REWARD]: tasks.claim,
   [CELEBRATE_REQ_TYPE.EXCHANGE]: exchange,
-  [CELEBRATE_REQ_TYPE.ACC_REWARD]: claimScore,
+  [CELEBRATE_REQ_TYPE.ACC_REWARD]: scoreRewards.claim,
 };
 
 function sendCarnival(player: Player): void {
@@ -228,10 +249,12 @@ export const carnivalFeature: Feature = {
   name: 'carnival',
   handlers: [
     on(PB_CSSevenDaySignReq, (player, { operaType, param1 }) => {
-      if (operaType === SEVEN_DAY_REQ_TYPE.RECEIVE && checkCarnival(player)) claimDay(player, param1);
+      if (operaType === SEVEN_DAY_REQ_TYPE.RECEIVE && checkCarnival(player) && daily.claim(player, param1))
+        sendSevenDays(player);
     }),
     on(PB_CSLuckUnpackingReq, (player, { operaType, param1 }) => {
-      if (operaType === BOX_OPEN_REQ_TYPE.RECEIVE && checkCarnival(player)) claimGoal(player, param1);
+      if (operaType === BOX_OPEN_REQ_TYPE.RECEIVE && checkCarnival(player) && goals.claim(player, param1))
+        sendGoals(player);
     }),
     on(PB_CSNewAreaPreferentialReq, (player, { operaType, param1 }) => {
       if (operaType === NEO_SERVER_REQ_TYPE.BUY_GIFT && checkCarnival(player)) buyPack(player, param1);

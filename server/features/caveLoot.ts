@@ -2,6 +2,7 @@ import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { bit } from '#framework/helpers/bit';
+import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { CaveLootReqType } from '#game/activity/caveloot/CaveLootReqType';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
@@ -9,28 +10,44 @@ import { currencyOf } from '#game/offer/PriceType';
 import { PB_SCRaCaveLootInfo } from '#proto';
 import { draw } from '../chance';
 import { PeriodState } from '../PeriodState';
-import type { Player } from '../Player';
+import { type Player, PlayerState } from '../Player';
 import { progressListeners } from '../progress';
 import { activityOperations, periodStart } from './activity';
 import { addItems, pay } from './bag';
-import { claim } from './claims';
 import { LimitPeriod, servePacks } from './packs';
+import { servePeriodRewards } from './periodRewards';
 import { paymentListeners } from './recharge';
 import { role } from './role';
 
 const { PUT_REASON_CAVE_LOOT, PUT_REASON_CAVE_LOOT_LOTTERY } = PUT_REASON_TYPE;
 
-const event = new PeriodState(
-  'caveLoot',
-  () => ({ draws: 0, recharged: 0, tiers: new Set<number>() }),
-  periodStart,
-);
+/** They go on counting towards the next rare prize while one period follows the other. */
+const draws = new PlayerState('caveLootDraws', () => ({ count: 0 }));
+const event = new PeriodState('caveLoot', () => ({ recharged: 0 }), periodStart);
 /** By the type of the tasks, what was done today; who is here has logged in. */
-const today = new PeriodState('caveLootTasks', () => ({ done: [1, 0, 0], tasks: new Set<number>() }));
+const today = new PeriodState('caveLootTasks', () => ({ done: [1, 0, 0] }));
 const deeds = [undefined, TaskCondition.FightArena, TaskCondition.SendShips];
 
 const table = () => Cfg.CfgCaveLootData!;
 const levelOf = (player: Player) => role.of(player).level;
+
+const tiers = servePeriodRewards({
+  name: '洞穴夺宝累充',
+  mod: Mod.MoreServer.CaveLoot,
+  period: periodStart,
+  reached: (player) =>
+    table()
+      .recharge.filter(({ diamond }) => event.of(player).recharged >= diamond)
+      .map(({ seq, reward_item }) => [seq, reward_item]),
+});
+const tasks = servePeriodRewards({
+  name: '洞穴夺宝任务',
+  mod: Mod.MoreServer.CaveLoot,
+  reached: (player) =>
+    table()
+      .reward.filter(({ task_type, parameter }) => today.of(player).done[task_type]! >= parameter)
+      .map(({ task_type, reward_item }) => [task_type, reward_item]),
+});
 
 const { send } = servePacks({
   activity: ACTIVITY_TYPE.CaveLoot,
@@ -46,15 +63,14 @@ const { send } = servePacks({
     period: row.limit_type === 2 ? LimitPeriod.Day : LimitPeriod.Activity,
   }),
   tell(player, buyTimes) {
-    const { draws, recharged, tiers } = event.of(player);
-    const { done, tasks } = today.of(player);
+    const { done } = today.of(player);
     return PB_SCRaCaveLootInfo.create({
       openLevel: levelOf(player),
-      lotteryCount: draws,
+      lotteryCount: draws.of(player).count,
       taskParam: done,
-      rewardReceive: done.map((_, type) => Number(tasks.has(type))),
-      totalChongzhi: Long.fromNumber(recharged),
-      chongzhiReceiveFlag: bit.flag([...tiers]),
+      rewardReceive: done.map((_, type) => Number(tasks.claimed(player).has(type))),
+      totalChongzhi: Long.fromNumber(event.of(player).recharged),
+      chongzhiReceiveFlag: bit.flag([...tiers.claimed(player)]),
       buyTimes,
     });
   },
@@ -62,9 +78,9 @@ const { send } = servePacks({
 
 /** Every so many draws one is from the rare prizes. */
 function drawOne(player: Player) {
-  const state = event.of(player);
-  state.draws++;
-  const isRare = state.draws % table().luck_draw_base_configuration[0]!.bao_di_times === 0;
+  const state = draws.of(player);
+  state.count++;
+  const isRare = state.count % table().luck_draw_base_configuration[0]!.bao_di_times === 0;
   return draw(isRare ? table().floor_reward : table().luck_draw_reward).reward_id;
 }
 
@@ -81,16 +97,10 @@ const operations: Partial<Record<CaveLootReqType, (player: Player, param: number
   [CaveLootReqType.DRAW_TEN]: (player) =>
     play(player, 10, table().luck_draw_configuration[0]!.ten_consume_item_num),
   [CaveLootReqType.TASK](player, type) {
-    const { done, tasks } = today.of(player);
-    const task = table().reward.find(({ task_type }) => task_type === type);
-    const isDone = task !== undefined && done[type]! >= task.parameter;
-    if (claim(player, tasks, type, isDone, task?.reward_item ?? [])) send(player);
+    if (tasks.claim(player, type)) send(player);
   },
   [CaveLootReqType.RECHARGE](player, seq) {
-    const { recharged, tiers } = event.of(player);
-    const tier = table().recharge.find((row) => row.seq === seq);
-    const isReached = tier !== undefined && recharged >= tier.diamond;
-    if (claim(player, tiers, seq, isReached, tier?.reward_item ?? [])) send(player);
+    if (tiers.claim(player, seq)) send(player);
   },
 };
 

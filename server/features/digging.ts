@@ -2,6 +2,8 @@ import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { bit } from '#framework/helpers/bit';
+import { Mod } from '#framework/mod/Mod';
+import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { Item } from '#game/bag/Item';
 import {
   WaBaoItemType,
@@ -32,6 +34,7 @@ import { time } from '../time';
 import { change, itemNum, pay } from './bag';
 import { ToolUse, toolBonus } from './diggingGrowth';
 import { digging, diggingRequests, findListeners, sendDiggingInfo } from './diggingState';
+import { servePeriodRewards } from './periodRewards';
 import { role } from './role';
 import { attributeSources, levelListeners, sendAttributes } from './roleGrowth';
 import { stages } from './stages';
@@ -40,7 +43,6 @@ enum Refusal {
   NoStamina = 520,
   MapLocked = 521,
   NoOtherOrder = 528,
-  NotDone = 545,
 }
 
 /** Stamina comes back up to a limit, one at a time. */
@@ -295,24 +297,30 @@ function sellShown(player: Player, itemType: number, index: number): void {
 
 // ---- orders
 
-function newOrder(
-  color: number,
-  without: readonly number[] = [],
-): { seq: number; count: number; isFetched: boolean } {
+function newOrder(color: number, without: readonly number[] = []): { seq: number; count: number } {
   const rows = Cfg.CfgOrbData!.task.filter((row) => row.color === color && !without.includes(row.seq));
-  return { seq: oneOf(rows).seq, count: 0, isFetched: false };
+  return { seq: oneOf(rows).seq, count: 0 };
 }
 
 const orderRow = (seq: number) => Cfg.CfgOrbData!.task.find((row) => row.seq === seq)!;
 
+/** By the orders' places in the list. */
+const orderRewards = servePeriodRewards({
+  name: '考古订单',
+  mod: Mod.Fish.View,
+  reached: (player) =>
+    [...orders.of(player).list.entries()]
+      .filter(([, { seq, count }]) => count >= orderRow(seq).param_1)
+      .map(([index, { seq }]) => [index, orderRow(seq).task_item]),
+});
+
 function sendOrders(player: Player): void {
   const { list } = orders.of(player);
-  const fetched = list.flatMap(({ isFetched }, index) => (isFetched ? [index] : []));
   player.send(
     PB_SCWaBaoTaskInfo.create({
       taskList: list.map(({ seq }) => seq),
       taskTypeNum: list.map(({ count }) => count),
-      taskFlag: bit.flag(fetched),
+      taskFlag: bit.flag([...orderRewards.claimed(player)]),
     }),
   );
 }
@@ -338,16 +346,7 @@ function replaceOrder(player: Player, index: number): void {
 }
 
 function fetchOrder(player: Player, index: number): void {
-  const order = orders.of(player).list[index];
-  if (order === undefined || order.isFetched) return;
-  const { param_1, task_item } = orderRow(order.seq);
-  if (order.count < param_1) {
-    player.refuse(Refusal.NotDone);
-    return;
-  }
-  order.isFetched = true;
-  for (const { item_id, num } of task_item) change(player, item_id, num);
-  sendOrders(player);
+  if (orderRewards.claim(player, index, GET_TYPE.PUT_REASON_NO_NOTICE)) sendOrders(player);
 }
 
 for (const [operation, handler] of [

@@ -4,12 +4,12 @@ import { TaskCondition } from '#config/tables/TaskCondition';
 import { RANK_TYPE } from '#framework/enums/RANK_TYPE';
 import { bit } from '#framework/helpers/bit';
 import { utf8Bytes } from '#framework/helpers/utf8';
+import { Mod } from '#framework/mod/Mod';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { ESCORT_OPER_TYPE } from '#game/escort/ESCORT_OPER_TYPE';
 import { ESCORT_RET_TYPE } from '#game/escort/ESCORT_RET_TYPE';
 import { ghostWindow } from '#game/escort/ghostWindow';
-import { MailType } from '#game/role/MailType';
 import {
   PB_CSEscortReq,
   PB_SCEscortInterceptData,
@@ -27,9 +27,9 @@ import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { isResident } from '../residents';
-import { addItems, pay, summed } from './bag';
+import { addItems, pay } from './bag';
 import { drawRivals, others, residentScore } from './duels';
-import { sendMail } from './mail';
+import { servePeriodRewards } from './periodRewards';
 import { placesIn, rankings } from './rank';
 import { rewardPlaces } from './rankRewards';
 import { role, roleInfo } from './role';
@@ -37,7 +37,6 @@ import { powerOf } from './roleGrowth';
 
 enum Refusal {
   NotDone = 539,
-  Claimed = 544,
   AtSea = 567,
   NoSailings = 568,
   NoInterceptions = 569,
@@ -62,9 +61,8 @@ const newDay = (player: Player) => ({
   sailings: 0,
   interceptions: 0,
   helps: 0,
-  /** The most that the player has done to the ghost boat, and the claimed rewards for it. */
+  /** The most that the player has done to the ghost boat. */
   damage: 0,
-  claimed: 0,
   escortScore: isResident(player) ? residentScore(player, scorePerLevel) : 0,
   interceptScore: isResident(player) ? residentScore(player, 1) : 0,
 });
@@ -76,6 +74,17 @@ const states = new PlayerState('escort', (player) => ({
   reports: [] as { text: string; time: number }[],
   ...newDay(player),
 }));
+
+/** For what the player has done to the ghost boat, by their place in the table. */
+const ghostRewards = servePeriodRewards({
+  name: '幽灵船伤害',
+  mod: Mod.Escort.View,
+  reached: (player) =>
+    [...table().harm_rank.entries()]
+      .filter(([, { show_hart }]) => states.of(player).damage >= show_hart)
+      .map(([index, { win }]) => [index, win]),
+});
+const claimedFlag = (player: Player) => bit.flag([...ghostRewards.claimed(player)]);
 
 let lastKey = 0;
 
@@ -110,7 +119,7 @@ function findShip(player: Player, key: number): { owner: Player; ship: PB_SCEsco
 }
 
 function sendRoleState(player: Player): void {
-  const { grade, sailings, interceptions, helps, damage, claimed } = states.of(player);
+  const { grade, sailings, interceptions, helps, damage } = states.of(player);
   player.send(
     PB_SCEscortRoleInfo.create({
       ship: grade,
@@ -118,7 +127,7 @@ function sendRoleState(player: Player): void {
       interceptCount: interceptions,
       helpCount: helps,
       maxDamage: damage,
-      rewardIndex: claimed,
+      rewardIndex: claimedFlag(player),
     }),
   );
 }
@@ -263,33 +272,9 @@ function fightGhost(player: Player): void {
   answer(player, ESCORT_RET_TYPE.DAMAGE_CHANGE, damage);
 }
 
-const isClaimed = (player: Player, index: number) => bit.hasflag(states.of(player).claimed, index);
-
 function claim(player: Player, index: number): void {
-  const state = states.of(player);
-  const row = table().harm_rank[index];
-  if (row === undefined || state.damage < row.show_hart) player.refuse(Refusal.NotDone);
-  else if (isClaimed(player, index)) player.refuse(Refusal.Claimed);
-  else {
-    state.claimed |= 1 << index;
-    addItems(player, row.win, PUT_REASON_TYPE.PUT_REASON_ESCORT_BOSS);
-    answer(player, ESCORT_RET_TYPE.HARM_REWARD, state.claimed);
-  }
-}
-
-/** The list of rewards goes with the boat; what still waits in it comes by mail. */
-function mailGhostRewards(player: Player): void {
-  const { damage } = states.of(player);
-  const waiting = table().harm_rank.filter(
-    ({ show_hart }, index) => show_hart <= damage && !isClaimed(player, index),
-  );
-  if (waiting.length === 0) return;
-  sendMail(player, {
-    type: MailType.Act,
-    subject: '幽灵船伤害奖励',
-    text: '幽灵船已经逃离，这是您还没有领取的伤害奖励，请查收。',
-    items: summed(waiting.flatMap(({ win }) => win)),
-  });
+  if (ghostRewards.claim(player, index, PUT_REASON_TYPE.PUT_REASON_ESCORT_BOSS))
+    answer(player, ESCORT_RET_TYPE.HARM_REWARD, claimedFlag(player));
 }
 
 const operations: Record<ESCORT_OPER_TYPE, (player: Player, p1: number) => void> = {
@@ -331,10 +316,7 @@ export const escortFeature: Feature = {
       const bands = rows.map(({ paihang_2, paihang_reward }) => ({ last: paihang_2, items: paihang_reward }));
       rewardPlaces(name, placesIn(someone, type), bands);
     }
-    for (const player of someone.everybody()) {
-      mailGhostRewards(player);
-      Object.assign(states.of(player), newDay(player));
-    }
+    for (const player of someone.everybody()) Object.assign(states.of(player), newDay(player));
   },
   onDay: sendRoleState,
   onLogin(player) {

@@ -1,21 +1,23 @@
 import type { FestivalTable } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
+import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { FestivalReqType } from '#game/activity/festival/FestivalReqType';
 import { PB_SCRaFaZhenGalaInfo, PB_SCRaStarMapGalaInfo } from '#proto';
 import type { Feature } from '../Feature';
 import { longFlag } from '../longFlag';
-import { PeriodState } from '../PeriodState';
-import type { Player } from '../Player';
+import { type Player, PlayerState } from '../Player';
 import { activityOperations, periodEnd, periodStart } from './activity';
 import { angelLevels } from './angel';
-import { claim } from './claims';
+import { servePeriodRewards } from './periodRewards';
 import { role } from './role';
 import { growthListeners } from './roleGrowth';
 import { starLevels } from './starMap';
 
 interface Festival {
   type: ACTIVITY_TYPE;
+  name: string;
+  mod: number;
   table(): FestivalTable;
   /** What the tasks ask for, by their `task_type`. */
   counts(player: Player): number[];
@@ -25,6 +27,8 @@ interface Festival {
 const festivals: readonly Festival[] = [
   {
     type: ACTIVITY_TYPE.FaZhenGala,
+    name: '法阵庆典',
+    mod: Mod.AngelFes.Main,
     table: () => Cfg.CfgAngelFesData!,
     counts(player) {
       const { level, attire } = angelLevels(player);
@@ -39,52 +43,48 @@ const festivals: readonly Festival[] = [
   },
   {
     type: ACTIVITY_TYPE.StarMapGala,
+    name: '星图庆典',
+    mod: Mod.StarMapFes.Main,
     table: () => Cfg.CfgStarMapFesData!,
     counts: (player) => [starLevels(player)],
     tell: (state, taskNum) => PB_SCRaStarMapGalaInfo.create({ ...state, taskNum }),
   },
 ];
 
-/** By festival, what was claimed and which counts the player has been told. */
-const states = new PeriodState(
-  'festivals',
-  () => new Map(festivals.map(({ type }) => [type, { claimed: new Set<number>(), told: '' }])),
-  periodStart,
-);
+/** Serves a festival; answers what tells the player of it. */
+function serveFestival({ type, name, mod, table, counts, tell }: Festival): (player: Player) => void {
+  /** The counts that the player was last told. */
+  const told = new PlayerState(`festival ${type}`, () => ({ counts: '' }));
+  const { claimed, claim } = servePeriodRewards({
+    name,
+    mod,
+    period: periodStart,
+    reached: (player) =>
+      table()
+        .task_configuration.filter(({ task_type, parameter }) => counts(player)[task_type]! >= parameter)
+        .map(({ task_id, reward_item }) => [task_id, [reward_item]]),
+  });
 
-function sendFestival(player: Player, { type, counts, tell }: Festival): void {
-  const state = states.of(player).get(type)!;
-  const now = counts(player);
-  state.told = String(now);
-  player.send(
-    tell(
-      {
-        level: role.of(player).level,
-        endTimestamp: periodEnd(player),
-        fetchFlag: longFlag(state.claimed),
-      },
-      now,
-    ),
-  );
-}
+  function send(player: Player): void {
+    const now = counts(player);
+    told.of(player).counts = String(now);
+    const fetchFlag = longFlag(claimed(player));
+    player.send(tell({ level: role.of(player).level, endTimestamp: periodEnd(player), fetchFlag }, now));
+  }
 
-for (const festival of festivals) {
-  const { type, table, counts } = festival;
   activityOperations.set(type, (player, { operaType, param1 }) => {
-    if (operaType !== FestivalReqType.FETCH) return;
-    const task = table().task_configuration.find(({ task_id }) => task_id === param1);
-    const isDone = task !== undefined && counts(player)[task.task_type]! >= task.parameter;
-    const { claimed } = states.of(player).get(type)!;
-    if (claim(player, claimed, param1, isDone, task ? [task.reward_item] : []))
-      sendFestival(player, festival);
+    if (operaType === FestivalReqType.FETCH && claim(player, param1)) send(player);
   });
   growthListeners.push((player) => {
-    if (states.of(player).get(type)!.told !== String(counts(player))) sendFestival(player, festival);
+    if (told.of(player).counts !== String(counts(player))) send(player);
   });
+  return send;
 }
 
+const senders = festivals.map(serveFestival);
+
 function sendFestivals(player: Player): void {
-  for (const festival of festivals) sendFestival(player, festival);
+  for (const send of senders) send(player);
 }
 
 /** The festivals beside the angel and the constellations. */

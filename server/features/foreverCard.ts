@@ -3,19 +3,21 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ForeverCard_OP_TYPE } from '#game/offer/forevercard/ForeverCard_OP_TYPE';
 import { PB_SCRaZhongShenCardData, PB_SCRaZhongShenCardInfo } from '#proto';
 import type { Feature } from '../Feature';
-import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
+import { servePeriodRewards } from './periodRewards';
 import { offers } from './recharge';
 
-enum Refusal {
-  Fetched = 100114,
-  NotActive = 100031,
-}
-
+const theCard = 0;
 const card = new PlayerState('foreverCard', () => ({ isAct: false }));
-const gift = new PeriodState('foreverCardGift', () => ({ isTaken: false }));
+/** The only card brings a gift a day. */
+const gift = servePeriodRewards({
+  name: '终身卡',
+  isPaid: true,
+  reached: (player) =>
+    card.of(player).isAct ? [[theCard, Cfg.CfgForeverCard!.reward[theCard]!.day_reward_item]] : [],
+});
 
 /** The benefits that the server grants, by `privilege_type`. */
 export enum ForeverBenefit {
@@ -32,18 +34,10 @@ export function foreverBenefit(player: Player, benefit: ForeverBenefit): number 
 
 function sendCard(player: Player): void {
   const { isAct } = card.of(player);
-  const cardList = [PB_SCRaZhongShenCardData.create({ isAct, todayFetch: gift.of(player).isTaken })];
+  const cardList = [
+    PB_SCRaZhongShenCardData.create({ isAct, todayFetch: gift.claimed(player).has(theCard) }),
+  ];
   player.send(PB_SCRaZhongShenCardInfo.create({ cardList }));
-}
-
-function fetch(player: Player): void {
-  if (!card.of(player).isAct) player.refuse(Refusal.NotActive);
-  else if (gift.of(player).isTaken) player.refuse(Refusal.Fetched);
-  else {
-    gift.of(player).isTaken = true;
-    addItems(player, Cfg.CfgForeverCard!.reward[0]!.day_reward_item);
-    sendCard(player);
-  }
 }
 
 offers.set(ACTIVITY_TYPE.ForeverCard, (player, cardType) => {
@@ -59,7 +53,7 @@ offers.set(ACTIVITY_TYPE.ForeverCard, (player, cardType) => {
 
 activityOperations.set(ACTIVITY_TYPE.ForeverCard, (player, { operaType }) => {
   if (operaType === ForeverCard_OP_TYPE.INFO) sendCard(player);
-  else if (operaType === ForeverCard_OP_TYPE.FETCH) fetch(player);
+  else if (operaType === ForeverCard_OP_TYPE.FETCH && gift.claim(player, theCard)) sendCard(player);
 });
 
 /** The card that never ends. */

@@ -234,7 +234,7 @@ const operations: { [Type in GuildReqType]?: Operation } = {
     fightBoss(player, guild);
     for (const one of guild.members.keys()) sendInfo(one);
   },
-  [GuildReqType.fetch_pass_reward]: (player, guild, [seq = 0]) => claimBoss(player, guild, seq),
+  [GuildReqType.fetch_pass_reward]: (player, _guild, [seq = 0]) => claimBoss(player, seq),
   [GuildReqType.exercise]: (player, _guild, [type = 0, id = 0]) => exercise(player, type, id),
   [GuildReqType.exercise_reset]: (player, _guild, [type = 0]) => resetExercise(player, type),
   [GuildReqType.quit]: (player, guild) => {
@@ -268,7 +268,7 @@ export const guildFeature: Feature = {
     on(PB_CSGuildReq, (player, { reqType, param, strParam }) => {
       const type: GuildReqType = reqType;
       const text = utf8Text(strParam);
-      if (type === GuildReqType.guild_list || type === GuildReqType.search_guild) search(player, text.trim());
+      if (type === GuildReqType.guild_list || type === GuildReqType.search_guild) search(player, text);
       else if (type === GuildReqType.create_guild) create(player, text, param[0] ?? 0);
       else if (type === GuildReqType.join_guild) join(player, param[0] ?? 0);
       else if (type === GuildReqType.guild_info) sendInfo(player);

@@ -1,5 +1,6 @@
 import { Cfg } from '#config/tables/index';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
+import { Mod } from '#framework/mod/Mod';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { GuildPartType, partsOfType } from '#game/guild/GuildConfig';
 import { PB_SCGuildRoleInfo } from '#proto';
@@ -10,13 +11,12 @@ import { longFlag } from '../longFlag';
 import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay, summed } from './bag';
-import type { Guild } from './guilds';
+import { type Guild, guildOf } from './guilds';
+import { servePeriodRewards } from './periodRewards';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
 enum Refusal {
   NoTimes = 502,
-  NotPassed = 503,
-  Claimed = 504,
   NotReached = 100_026,
   Highest = 100_029,
 }
@@ -24,8 +24,6 @@ enum Refusal {
 /** What a player has reached in their guilds; it stays when they leave. */
 const progress = new PlayerState('guildProgress', () => ({
   levels: new Array<number>(2 * partsOfType).fill(0),
-  claimed: new Set<number>(),
-  month: 0,
 }));
 
 const fights = new PeriodState('guildFights', () => ({ count: 0 }));
@@ -33,19 +31,24 @@ const fights = new PeriodState('guildFights', () => ({ count: 0 }));
 const table = () => Cfg.CfgGuildData!;
 
 /** A round of bosses lasts for a month. */
-function progressOf(player: Player) {
-  const state = progress.of(player);
-  const month = monthOf(player);
-  if (state.month !== month) state.claimed.clear();
-  state.month = month;
-  return state;
-}
-
 function bossOf(player: Player, guild: Guild): Guild['boss'] {
   const month = monthOf(player);
   if (guild.boss.month !== month) guild.boss = { month, seq: 0, life: 1 };
   return guild.boss;
 }
+
+const bossRewards = servePeriodRewards({
+  name: '骑士团首领',
+  mod: Mod.Guild.Main,
+  period: monthOf,
+  reached(player) {
+    const guild = guildOf(player);
+    const beaten = guild === undefined ? 0 : bossOf(player, guild).seq;
+    return table()
+      .guild_boss_property.filter(({ boss_seq }) => boss_seq < beaten)
+      .map(({ boss_seq, win }) => [boss_seq, win]);
+  },
+});
 
 /** How the guild's boss and the player's fights stand, as the guild's info tells it. */
 export function bossInfo(player: Player, guild: Guild) {
@@ -58,9 +61,9 @@ export function bossInfo(player: Player, guild: Guild) {
 }
 
 export function sendProgress(player: Player): void {
-  const { levels, claimed } = progressOf(player);
+  const fightBossRewardFlag = longFlag(bossRewards.claimed(player));
   player.send(
-    PB_SCGuildRoleInfo.create({ exercisePartLevel: levels, fightBossRewardFlag: longFlag(claimed) }),
+    PB_SCGuildRoleInfo.create({ exercisePartLevel: progress.of(player).levels, fightBossRewardFlag }),
   );
 }
 
@@ -84,16 +87,8 @@ export function fightBoss(player: Player, guild: Guild): void {
   if (boss.life === 0) Object.assign(boss, { seq: boss.seq + 1, life: 1 });
 }
 
-export function claimBoss(player: Player, guild: Guild, seq: number): void {
-  const { claimed } = progressOf(player);
-  const row = table().guild_boss_property.find(({ boss_seq }) => boss_seq === seq);
-  if (row === undefined || seq >= bossOf(player, guild).seq) player.refuse(Refusal.NotPassed);
-  else if (claimed.has(seq)) player.refuse(Refusal.Claimed);
-  else {
-    claimed.add(seq);
-    sendProgress(player);
-    addItems(player, row.win);
-  }
+export function claimBoss(player: Player, seq: number): void {
+  if (bossRewards.claim(player, seq)) sendProgress(player);
 }
 
 // ---- training

@@ -7,9 +7,8 @@ import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { PB_SCRaJifenZhuanpan } from '#proto';
 import { draw } from '../chance';
 import type { Feature } from '../Feature';
-import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
-import { activityOperations, periodStart } from './activity';
+import { activityOperations } from './activity';
 import { addItems, bagListeners } from './bag';
 import { role } from './role';
 
@@ -21,9 +20,13 @@ enum Refusal {
 const mostDraws = 50;
 const manyDraws = 10;
 
-const wheel = new PeriodState('integralTurntable', () => ({ points: 0, left: mostDraws }), periodStart);
-/** What was won stays, also over the period's end, until the player has seen it. */
-const unseen = new PlayerState('integralTurntablePrizes', () => ({ slots: [] as IntegralSlotRow[] }));
+/** All of it stays while one period follows the other. */
+const wheel = new PlayerState('integralTurntable', () => ({
+  points: 0,
+  left: mostDraws,
+  /** What was won, until the player has seen it. */
+  unseen: [] as IntegralSlotRow[],
+}));
 
 const table = () => Cfg.CfgIntegralTurntableData!;
 
@@ -34,16 +37,15 @@ function groupOf(player: Player): number {
 }
 
 function sendWheel(player: Player): void {
-  const { points, left } = wheel.of(player);
-  const { slots } = unseen.of(player);
+  const { points, left, unseen } = wheel.of(player);
   player.send(
     PB_SCRaJifenZhuanpan.create({
       jifen: points,
       timesToBigPrize: left,
       // The prizes are those of the level at which they were won.
-      rewardGroup: slots[0]?.reward_group ?? groupOf(player),
+      rewardGroup: unseen[0]?.reward_group ?? groupOf(player),
       roleLevel: role.of(player).level,
-      rewardSeqs: slots.map(({ seq }) => seq),
+      rewardSeqs: unseen.map(({ seq }) => seq),
     }),
   );
 }
@@ -63,22 +65,21 @@ function drawSlot(player: Player): IntegralSlotRow {
 
 function turn(player: Player, count: number): void {
   const state = wheel.of(player);
-  const prizes = unseen.of(player);
   const { first_consume_score, ten_consume_score } = table().luck_draw_configuration[0]!;
   const cost = count === manyDraws ? ten_consume_score : first_consume_score;
-  if (state.points < cost || prizes.slots.length > 0) {
+  if (state.points < cost || state.unseen.length > 0) {
     player.refuse(Refusal.NotEnough);
     return;
   }
   state.points -= cost;
-  prizes.slots = Array.from({ length: count === manyDraws ? manyDraws : 1 }, () => drawSlot(player));
+  state.unseen = Array.from({ length: count === manyDraws ? manyDraws : 1 }, () => drawSlot(player));
   sendWheel(player);
 }
 
 function collect(player: Player): void {
-  const prizes = unseen.of(player);
-  const won = prizes.slots.map(({ reward }) => reward);
-  prizes.slots = [];
+  const state = wheel.of(player);
+  const won = state.unseen.map(({ reward }) => reward);
+  state.unseen = [];
   // The page has shown them.
   addItems(player, won, GET_TYPE.PUT_REASON_NO_NOTICE);
   sendWheel(player);
@@ -102,5 +103,4 @@ export const integralTurntableFeature: Feature = {
   name: 'integralTurntable',
   handlers: [],
   onLogin: sendWheel,
-  onDay: sendWheel,
 };

@@ -2,6 +2,7 @@ import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import type { KnightZhengRow } from '#config/tables/stages';
 import { bit } from '#framework/helpers/bit';
+import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityFuncsData } from '#game/activity/ActivityFuncsData';
 import { KnightCartTaskType } from '#game/offer/knightcard/KnightCartTaskType';
@@ -9,12 +10,11 @@ import { REQ_TYPE } from '#game/offer/knightcard/REQ_TYPE';
 import { PB_SCRaAdvertisementEquityInfo } from '#proto';
 import { dayOf, startOf } from '../calendar';
 import type { Feature } from '../Feature';
-import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
-import { claim } from './claims';
 import { onlineToday } from './onlineTime';
+import { servePeriodRewards } from './periodRewards';
 import { offers, paymentListeners, realMoney } from './recharge';
 import { role } from './role';
 
@@ -23,7 +23,14 @@ const secondsPerMinute = 60;
 /** The ad equity, which is bought once. */
 const equity = new PlayerState('adEquity', () => ({ isBought: false }));
 
-const today = new PeriodState('knightCard', () => ({ fetched: new Set<number>() }));
+const { claimed, claim } = servePeriodRewards({
+  name: '骑士之证',
+  mod: Mod.KnightCard.Main,
+  reached: (player) =>
+    ActivityFuncsData.GetLevelCfg(Cfg.CfgKnightCardData!.knight_zheng, role.of(player).level)
+      .filter((task) => isDone(player, task))
+      .map(({ seq, guanggao_item }) => [seq, [guanggao_item]]),
+});
 
 function sendKnightCard(player: Player): void {
   player.send(
@@ -31,7 +38,7 @@ function sendKnightCard(player: Player): void {
       isBuy: Number(equity.of(player).isBought),
       onlineTime: onlineToday(player),
       rechargeNum: Long.fromNumber(realMoney.of(player).paid),
-      fetchFlag: bit.flag([...today.of(player).fetched]),
+      fetchFlag: bit.flag([...claimed(player)]),
       refreshTime: startOf(dayOf(player) + 1),
     }),
   );
@@ -41,14 +48,6 @@ function isDone(player: Player, { task_type, parameter }: KnightZhengRow): boole
   return task_type === KnightCartTaskType.RECHARGE
     ? realMoney.of(player).paid >= parameter
     : onlineToday(player) >= parameter * secondsPerMinute;
-}
-
-function fetch(player: Player, seq: number): void {
-  const { fetched } = today.of(player);
-  const tasks = ActivityFuncsData.GetLevelCfg(Cfg.CfgKnightCardData!.knight_zheng, role.of(player).level);
-  const task = tasks.find((row) => row.seq === seq);
-  const isReady = task !== undefined && isDone(player, task);
-  if (claim(player, fetched, seq, isReady, task && [task.guanggao_item])) sendKnightCard(player);
 }
 
 offers.set(ACTIVITY_TYPE.AdEquity, (player) => {
@@ -63,7 +62,7 @@ paymentListeners.push(sendKnightCard);
 
 activityOperations.set(ACTIVITY_TYPE.AdEquity, (player, { operaType, param1 }) => {
   if (operaType === REQ_TYPE.INFO) sendKnightCard(player);
-  else if (operaType === REQ_TYPE.FETCH) fetch(player, param1);
+  else if (operaType === REQ_TYPE.FETCH && claim(player, param1)) sendKnightCard(player);
 });
 
 /** The knight card's tasks of the day, and the ad equity. */

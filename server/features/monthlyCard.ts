@@ -6,17 +6,12 @@ import { MonthlyCard_OP_TYPE } from '#game/offer/monthlycard/MonthlyCard_OP_TYPE
 import { PB_RaMonthCardData, PB_SCRaMonthCardInfo } from '#proto';
 import { dayOf, startOf } from '../calendar';
 import type { Feature } from '../Feature';
-import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { activityOperations } from './activity';
 import { addItems } from './bag';
+import { servePeriodRewards } from './periodRewards';
 import { offers } from './recharge';
 import { role } from './role';
-
-enum Refusal {
-  Fetched = 100114,
-  NotActive = 100031,
-}
 
 const cardDays = 30;
 
@@ -25,17 +20,29 @@ const cards = new PlayerState('monthlyCard', () => [
   { buyLevel: 0, endDay: 0 },
   { buyLevel: 0, endDay: 0 },
 ]);
-const fetched = new PeriodState('monthlyCardGifts', () => new Set<number>());
+
+/** The days for which the card still runs, today included. */
+const daysLeft = (player: Player, { endDay }: { endDay: number }) => Math.max(0, endDay - dayOf(player));
+
+const gifts = servePeriodRewards({
+  name: '超值月卡',
+  isPaid: true,
+  reached: (player) =>
+    [...cards.of(player).entries()]
+      .filter(([, card]) => daysLeft(player, card) > 0)
+      .map(([cardType, { buyLevel }]) => [cardType, rowAt(cardType, buyLevel)!.day_reward_item]),
+});
 
 function cardOf(player: Player, cardType: number): PB_RaMonthCardData {
-  const { buyLevel, endDay } = cards.of(player)[cardType]!;
-  const haveDays = Math.max(0, endDay - dayOf(player));
+  const card = cards.of(player)[cardType]!;
+  const { buyLevel, endDay } = card;
+  const haveDays = daysLeft(player, card);
   return PB_RaMonthCardData.create({
     cardType,
     // What a card brings that doesn't run is told for the present level, like its price.
     buyLevel: haveDays > 0 ? buyLevel : 0,
     haveDays,
-    fetchMark: Number(fetched.of(player).has(cardType)),
+    fetchMark: Number(gifts.claimed(player).has(cardType)),
     firstBuyMark: Number(buyLevel > 0),
     endTimestamp: startOf(endDay),
   });
@@ -49,17 +56,6 @@ function sendCards(player: Player): void {
 function rowAt(cardType: number, level: number): MonthlyCardRow | undefined {
   const rows = Cfg.CfgMonthlyCard!.month_card_configuration.filter((row) => row.card_type === cardType);
   return ActivityFuncsData.GetLevelCfg(rows, level)[0];
-}
-
-function fetch(player: Player, cardType: number): void {
-  const card = cards.of(player)[cardType] && cardOf(player, cardType);
-  if (card === undefined || card.haveDays === 0) player.refuse(Refusal.NotActive);
-  else if (card.fetchMark !== 0) player.refuse(Refusal.Fetched);
-  else {
-    fetched.of(player).add(cardType);
-    addItems(player, rowAt(cardType, card.buyLevel)!.day_reward_item);
-    sendCards(player);
-  }
 }
 
 /**
@@ -84,7 +80,7 @@ offers.set(ACTIVITY_TYPE.MonthlyCard, (player, cardType) => {
 
 activityOperations.set(ACTIVITY_TYPE.MonthlyCard, (player, { operaType, param1 }) => {
   if (operaType === MonthlyCard_OP_TYPE.INFO) sendCards(player);
-  else if (operaType === MonthlyCard_OP_TYPE.FETCH) fetch(player, param1);
+  else if (operaType === MonthlyCard_OP_TYPE.FETCH && gifts.claim(player, param1)) sendCards(player);
 });
 
 /** The cards that bring a gift a day. */

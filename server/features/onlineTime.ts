@@ -1,28 +1,31 @@
 import { dayOf, startOf } from '../calendar';
 import type { Feature } from '../Feature';
+import { countDay } from '../loginDays';
 import { PeriodState } from '../PeriodState';
-import type { Player } from '../Player';
+import { type Player, PlayerState } from '../Player';
 
-/** Seconds online before this login, and since when the player has been online; who stays counts from midnight. */
-const today = new PeriodState('onlineTime', (player) => ({
-  before: 0,
-  since: startOf(dayOf(player)),
-}));
+/** Since when the player is here; nothing counts while they are away. */
+const visit = new PlayerState('visit', () => ({ begin: Number.POSITIVE_INFINITY }));
+/** Seconds online today before this visit. */
+const earlier = new PeriodState('onlineTime', () => ({ seconds: 0 }));
 
-/** For how many seconds the player has been online today. */
+/** For how many seconds the player has been online today; who stays counts from midnight. */
 export function onlineToday(player: Player): number {
-  const { before, since } = today.of(player);
-  return before + player.now() - since;
+  const begin = Math.max(visit.of(player).begin, startOf(dayOf(player)));
+  return earlier.of(player).seconds + Math.max(0, player.now() - begin);
 }
 
+/** How long and on how many days players are here. */
 export const onlineTimeFeature: Feature = {
   name: 'onlineTime',
   handlers: [],
   onLogin(player) {
-    today.of(player).since = player.now();
+    visit.of(player).begin = player.now();
+    countDay(player);
   },
+  onDay: countDay,
   onLogout(player) {
-    const seconds = onlineToday(player);
-    Object.assign(today.of(player), { before: seconds, since: player.now() });
+    earlier.of(player).seconds = onlineToday(player);
+    visit.of(player).begin = Number.POSITIVE_INFINITY;
   },
 };

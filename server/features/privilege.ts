@@ -6,21 +6,27 @@ import { TeQuanReqType } from '#game/offer/privilege/TeQuanReqType';
 import { RechargeType } from '#game/orders/RechargeType';
 import { PB_CSTeQuanReq, PB_SCTeQuanInfo } from '#proto';
 import { type Feature, on } from '../Feature';
-import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
 import { addItems, pay } from './bag';
+import { servePeriodRewards } from './periodRewards';
 import { offers } from './recharge';
 import { attributeSources, sendAttributes } from './roleGrowth';
 
 enum Refusal {
-  Fetched = 100114,
   NotActive = 545,
   HighestLevel = 100026,
 }
 
 const privilege = new PlayerState('privilege', () => ({ active: new Set<number>(), emperorLevel: 0 }));
-/** The cards whose gifts the player has taken today. */
-const fetched = new PeriodState('privilegeGifts', () => new Set<number>());
+/** Each card brings a gift a day. */
+const gifts = servePeriodRewards({
+  name: '特权卡',
+  isPaid: true,
+  reached: (player) =>
+    Cfg.CfgPrivilegeCard!.reward.filter(({ card_type }) => privilege.of(player).active.has(card_type)).map(
+      ({ card_type, day_reward_item }) => [card_type, day_reward_item],
+    ),
+});
 
 /** What the player's cards grant of a privilege together. */
 export function privilegeParam(player: Player, type: PRIVILEGE_TYPE): number {
@@ -33,19 +39,8 @@ export function privilegeParam(player: Player, type: PRIVILEGE_TYPE): number {
 
 function sendCards(player: Player): void {
   const { active, emperorLevel } = privilege.of(player);
-  const flags = { activeFlag: bit.flag([...active]), fetchFlag: bit.flag([...fetched.of(player)]) };
+  const flags = { activeFlag: bit.flag([...active]), fetchFlag: bit.flag([...gifts.claimed(player)]) };
   player.send(PB_SCTeQuanInfo.create({ ...flags, diWangLevel: emperorLevel }));
-}
-
-function fetch(player: Player, cardType: number): void {
-  const card = Cfg.CfgPrivilegeCard!.reward[cardType];
-  if (card === undefined || !privilege.of(player).active.has(cardType)) player.refuse(Refusal.NotActive);
-  else if (fetched.of(player).has(cardType)) player.refuse(Refusal.Fetched);
-  else {
-    fetched.of(player).add(cardType);
-    addItems(player, card.day_reward_item);
-    sendCards(player);
-  }
 }
 
 /** The holder of the highest card raises the emperor's level. */
@@ -86,8 +81,8 @@ export const privilegeFeature: Feature = {
   name: 'privilege',
   handlers: [
     on(PB_CSTeQuanReq, (player, { reqType, param1 }) => {
-      if (reqType === TeQuanReqType.FetchDailyGift) fetch(player, param1);
-      else if (reqType === TeQuanReqType.EmperorImprove) improveEmperor(player);
+      if (reqType === TeQuanReqType.EmperorImprove) improveEmperor(player);
+      else if (reqType === TeQuanReqType.FetchDailyGift && gifts.claim(player, param1)) sendCards(player);
     }),
   ],
   onLogin: sendCards,

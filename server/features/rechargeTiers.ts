@@ -2,6 +2,7 @@ import Long from 'long';
 import { Cfg } from '#config/tables/index';
 import type { RechargeTierRow } from '#config/tables/offers';
 import { AdType } from '#framework/enums/AdType';
+import { Mod } from '#framework/mod/Mod';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { LeiChong_OP_TYPE } from '#game/offer/leichong/LeiChong_OP_TYPE';
@@ -18,12 +19,14 @@ import { PeriodState } from '../PeriodState';
 import type { Player } from '../Player';
 import { activityOperations } from './activity';
 import { advertRewards } from './adverts';
-import { claim } from './claims';
+import { servePeriodRewards } from './periodRewards';
 import { paymentListeners, recharge, rechargedThisWeek, rechargedToday } from './recharge';
 import { role } from './role';
 
 interface Tiers {
   activity: ACTIVITY_TYPE;
+  name: string;
+  mod: number;
   rows(): readonly RechargeTierRow[];
   /** What counts towards the tiers. */
   total(player: Player): number;
@@ -33,24 +36,29 @@ interface Tiers {
 }
 
 /** Serves rewards for recharged money; answers what tells the player of them. */
-function serveTiers({ activity, rows, total, period, tell }: Tiers): (player: Player) => void {
-  const state = new PeriodState(`rechargeTiers${activity}`, () => new Set<number>(), period);
+function serveTiers({ activity, rows, total, tell, ...tiers }: Tiers): (player: Player) => void {
+  const { claimed, claim } = servePeriodRewards({
+    ...tiers,
+    reached: (player) =>
+      rows()
+        .filter(({ diamond }) => total(player) >= diamond)
+        .map(({ seq, reward_item }) => [seq, reward_item]),
+  });
   const send = (player: Player) => {
-    player.send(tell(Long.fromNumber(total(player)), longFlag(state.of(player)), player));
+    player.send(tell(Long.fromNumber(total(player)), longFlag(claimed(player)), player));
   };
   activityOperations.set(activity, (player, { operaType, param1 }) => {
     if (operaType === LeiChong_OP_TYPE.INFO) send(player);
     if (operaType !== LeiChong_OP_TYPE.FETCH) return;
-    const tier = rows().find(({ seq }) => seq === param1);
-    const isReached = tier !== undefined && total(player) >= tier.diamond;
-    const reason = PUT_REASON_TYPE.PUT_REASON_RA_LEI_CHONG;
-    if (claim(player, state.of(player), param1, isReached, tier?.reward_item, reason)) send(player);
+    if (claim(player, param1, PUT_REASON_TYPE.PUT_REASON_RA_LEI_CHONG)) send(player);
   });
   return send;
 }
 
 serveTiers({
   activity: ACTIVITY_TYPE.LeiChong,
+  name: '累充有礼',
+  mod: Mod.LeiChong.LeiChongYouLi,
   rows: () => Cfg.CfgLeiChong!.reward,
   total: (player) => recharge.of(player).total,
   period: () => 0,
@@ -59,6 +67,8 @@ serveTiers({
 
 const sendDay = serveTiers({
   activity: ACTIVITY_TYPE.LeiChongYiTian,
+  name: '单日累充',
+  mod: Mod.MoreServer.LeiChongYiJian,
   rows: () => Cfg.CfgOneLeiChong!.reward,
   total: rechargedToday,
   period: dayOf,
@@ -67,6 +77,8 @@ const sendDay = serveTiers({
 
 const sendWeek = serveTiers({
   activity: ACTIVITY_TYPE.LeiChongQiTian,
+  name: '七日累充',
+  mod: Mod.MoreServer.LeiChongQiJian,
   rows: () => Cfg.CfgSevenLeiChong!.reward,
   total: rechargedThisWeek,
   period: weekOf,
@@ -79,6 +91,8 @@ const creditOfAdvert = 6000;
 
 const sendWeekend = serveTiers({
   activity: ACTIVITY_TYPE.WeekendRecharge,
+  name: '周末累充',
+  mod: Mod.MoreServer.WeekendRecharge,
   rows: () => Cfg.CfgWeekendRechargeData!.gift_configure,
   total: (player) => rechargedThisWeek(player) + credit.of(player).fromAdverts,
   period: weekOf,

@@ -12,15 +12,14 @@ import type { Player } from '../Player';
 import { time } from '../time';
 import { activityOperations } from './activity';
 import { addItems, pay } from './bag';
-import { claim } from './claims';
 import { onlineToday } from './onlineTime';
+import { servePeriodRewards } from './periodRewards';
 import { moneyItems, offers, paymentListeners } from './recharge';
 
 const onlineTask = 2;
 const everyMonth = 2;
 
 const newPeriod = () => ({
-  fetched: new Set<number>(),
   signIns: new Set<number>(),
   packets: 0,
   payments: 0,
@@ -35,13 +34,12 @@ const thisMonth = new PeriodState('welfareCoinsMonth', newPeriod, monthOf);
 
 const table = () => Cfg.CfgFuLiBi!;
 
-const periodOf = (player: Player, { task_refresh }: FuLiBiTaskRow) =>
-  (task_refresh === everyMonth ? thisMonth : today).of(player);
+const isMonthly = ({ task_refresh }: FuLiBiTaskRow) => task_refresh === everyMonth;
 
 function progress(player: Player, task: FuLiBiTaskRow): number {
-  const { signIns, payments, paid, packets, row, lastPaid, longestRow } = periodOf(player, task);
+  const period = isMonthly(task) ? thisMonth : today;
+  const { signIns, payments, paid, packets, row, lastPaid, longestRow } = period.of(player);
   const day = dayOf(player);
-  signIns.add(day);
   // A day without a payment breaks a row, but undoes nothing that a row has reached.
   const days = longestRow >= task.parameter ? longestRow : lastPaid >= day - 1 ? row : 0;
   // In the order of the `task_type`, which begins with 1.
@@ -49,12 +47,25 @@ function progress(player: Player, task: FuLiBiTaskRow): number {
   return counts[task.task_type - 1] ?? 0;
 }
 
+const serveTasks = (name: string, isWanted: (task: FuLiBiTaskRow) => boolean, period: typeof dayOf) =>
+  servePeriodRewards({
+    name,
+    period,
+    reached: (player) =>
+      table()
+        .reward.filter((task) => isWanted(task) && progress(player, task) >= task.parameter)
+        .map(({ type, reward_item }) => [type, reward_item]),
+  });
+const daily = serveTasks('福利币每日任务', (task) => !isMonthly(task), dayOf);
+const monthly = serveTasks('福利币每月任务', isMonthly, monthOf);
+const rewardsOf = (task: FuLiBiTaskRow) => (isMonthly(task) ? monthly : daily);
+
 function sendCoins(player: Player): void {
   const { hasFreeTurn, packets } = today.of(player);
   player.send(
     PB_SCRaFiLiBi.create({
       taskProgress: table().reward.map((task) => progress(player, task)),
-      taskFetch: table().reward.map((task) => periodOf(player, task).fetched.has(task.type)),
+      taskFetch: table().reward.map((task) => rewardsOf(task).claimed(player).has(task.type)),
       isRedPacket: packets > 0,
       firstDraw: hasFreeTurn,
     }),
@@ -63,9 +74,7 @@ function sendCoins(player: Player): void {
 
 function fetch(player: Player, type: number): void {
   const task = table().reward.find((row) => row.type === type);
-  if (task === undefined) return;
-  const isDone = progress(player, task) >= task.parameter;
-  if (claim(player, periodOf(player, task).fetched, type, isDone, task.reward_item)) sendCoins(player);
+  if (task !== undefined && rewardsOf(task).claim(player, type)) sendCoins(player);
 }
 
 /** The first turn of a day is free. */
@@ -125,8 +134,9 @@ activityOperations.set(ACTIVITY_TYPE.FuLiBi, (player, { operaType, param1 }) => 
   else if (operaType === REQ_TYPE.BUY) exchange(player, param1);
 });
 
-/** Tells the tasks as they are, and anew when the player has been online long enough for one. */
+/** The player is here today. Tells the tasks as they are, and anew when the player has been online long enough for one. */
 function followTasks(player: Player): void {
+  for (const period of [today, thisMonth]) period.of(player).signIns.add(dayOf(player));
   sendCoins(player);
   for (const { task_type, parameter } of table().reward) {
     const left = parameter - onlineToday(player);

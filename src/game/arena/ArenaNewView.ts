@@ -129,7 +129,10 @@ export class ArenaNewView extends BaseView {
     UH.SetText(HuoBiNum, data.RefreshEqualCost());
     Timer.StampTime(() => data.GetEndTime(), TimeFormatType.TYPE_TIME_3, Language.PeakArena.WeekEndTimer);
     PlusTicket.onClick(() => openFeature(Mod.Shop.View));
-    BtnRecord.onClick(() => ViewManager.Inst().OpenView(ArenaRecordView));
+    BtnRecord.onClick(() => {
+      ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.REPORT);
+      ViewManager.Inst().OpenView(ArenaRecordView);
+    });
     BtnFlush.onClick(() => this.refresh.buy());
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushPanel(), 'OtherChange');
     this.AddSmartDataCare(data.result_info, () => this.flushPanel(), 'arena_info');
@@ -139,11 +142,9 @@ export class ArenaNewView extends BaseView {
   }
 
   override OpenCallBack(): void {
-    this.AskWhileOpen(() => {
-      if (!ArenaData.Inst().GetArenaMainData()?.roleinfo.length) {
-        ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.ARENA_OP_INFO);
-      }
-    });
+    if (!ArenaData.Inst().GetArenaMainData()?.roleinfo.length) {
+      ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.ARENA_OP_INFO);
+    }
   }
 
   /** What a fight has brought shows when the fight does. */

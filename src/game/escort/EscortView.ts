@@ -1,3 +1,5 @@
+import { CommonEvent } from '#framework/CommonEvent';
+import { EventCtrl } from '#framework/EventCtrl';
 import { hooks } from '#framework/hooks';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
@@ -78,7 +80,9 @@ export class EscortView extends BaseView {
     this.AddSmartDataCare(FlushData, () => this.FlushGhostView(), 'flush_ghost');
     this.AddSmartDataCare(FlushData, () => this.FlushGhostRewardIndex(), 'flush_ghost_reward_index');
     this.AddSmartDataCare(FlushData, () => this.FlushGhostShow(), 'is_ghost_open');
-    this.AskWhileOpen(() => this.begin());
+    this.forgetCollected();
+    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.forgetCollected, this);
+    this.askLater = Timer.Inst().AddRunFrameTimer(() => this.collect(), 3, 1, false);
     nodes.BtnClose.onClick(this.closeView, this);
     nodes.BtnRecording.onClick(() => {
       views.OpenView(EscortRecording);
@@ -104,10 +108,8 @@ export class EscortView extends BaseView {
   }
 
   /** What was asked without a connection, or just before its end, was never heard. */
-  private begin(): void {
+  private forgetCollected(): void {
     this.collected.clear();
-    Timer.Inst().CancelTimer(this.askLater);
-    this.askLater = Timer.Inst().AddRunFrameTimer(() => this.collect(), 3, 1, false);
   }
 
   private collect(): void {
@@ -157,6 +159,7 @@ export class EscortView extends BaseView {
   }
 
   override CloseCallBack(): void {
+    EventCtrl.Inst().off(CommonEvent.LOGIN_SUCC, this.forgetCollected, this);
     Timer.Inst().CancelTimer(this.askLater);
     ViewManager.Inst().returnParent(MainTop);
     GuideCtrl.Inst().ForceStop();

@@ -215,8 +215,7 @@ export class ServerConnection {
     const isBack = RoleData.Inst().inGame;
     PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1, this);
     this.await(Step.Entering, isBack ? loginPatience : linePatience, () => {
-      if (isBack) EventCtrl.Inst().emit(CommonEvent.IN_PLAY);
-      else this.tellSilence();
+      if (!isBack) this.tellSilence();
     });
   }
 
@@ -266,7 +265,6 @@ export class ServerConnection {
   enter(): void {
     this.withdrawFailure();
     this.endlLogin();
-    EventCtrl.Inst().emit(CommonEvent.IN_PLAY);
   }
 
   /** The player leaves: nothing that is under way counts any more. */

@@ -20,6 +20,7 @@ import {
 } from '#proto';
 import { itemNum } from '#server/features/bag';
 import { carnivalEnd, carnivalFeature } from '#server/features/carnival';
+import { onlineTimeFeature } from '#server/features/onlineTime';
 import { role } from '#server/features/role';
 import { tellProgress } from '#server/progress';
 import { frames } from '#tests/fixtures/frames';
@@ -39,7 +40,7 @@ let server: ReturnType<typeof joined>;
 beforeAll(() => {
   loadWidgets();
   vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
-  server = joined([OpenServerCtrl], [carnivalFeature]);
+  server = joined([OpenServerCtrl], [onlineTimeFeature, carnivalFeature]);
 });
 beforeEach(() => {
   data.onSwitch();

@@ -118,17 +118,19 @@ test.each([
   },
 );
 
-test('a new week and a new level take nothing from the prizes that wait, and add nothing', () => {
+test('a new week and a new level take nothing from the points and the prizes that wait, and add nothing', () => {
   const { player } = server;
   role.of(player).level = 99;
   addItems(player, [{ item_id: boxes, num: 2000 }], 1);
   pay(player, [{ item_id: boxes, num: 2000 }]);
   page.tap('BtnTen');
+  const told = () => [data.GetScoreNum(), data.GetMustNum()];
+  const left = told();
   clock.advance(7 * 86_400_000);
   role.of(player).level = 100;
   const before = new Map(items(player));
   server.logIn();
-  expect(data.GetScoreNum()).toBe(0);
+  expect(told()).toEqual(left);
   pass(4);
   const [won] = prizes() as { item_id: number; num: number }[][];
   for (const { item_id, num } of won!) before.set(item_id, (before.get(item_id) ?? 0) + num);
