@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { Cfg } from '#config/tables/index';
+import { findAsset } from '#platform/assets/AssetIndex';
 import { loadTables } from '#server/tables';
 import { ResPath } from '#ui/ResPath';
 import { scanAssets } from '../scripts/scanAssets';
@@ -15,6 +16,13 @@ const filesIn = (folder: string, ending: string) =>
 test('no drawing has letters: it can not use the font of the client', () => {
   const drawings = [...filesIn('assets', '.svg'), ...filesIn('assets/ui', '.json')];
   expect(drawings.filter(({ text }) => text.includes('<text')).map(({ file }) => file)).toEqual([]);
+});
+
+test('each picture that the code names is there', () => {
+  const index = scanAssets(join(root, 'assets'));
+  const named = filesIn('src', '.ts').flatMap(({ text }) => text.match(/(?<=')loader\/[^']+(?=')/g) ?? []);
+  expect(named).toContain('loader/login/login_logo2');
+  expect(named.filter((path) => findAsset(index, path) === undefined)).toEqual([]);
 });
 
 test('each effect that the code or a table names has been chosen for it', () => {

@@ -43,6 +43,8 @@ beforeEach(() => {
 
 test('a guild is founded with a name that passes, and opens', async () => {
   await client.open('GuildJoinView');
+  await client.until('the guilds are there', () => ResultData.SearchList.guildList.length > 0);
+  await client.frames();
   await client.tap('GuildJoinView', 'BtnCreate');
   await client.shows('GuildCreateView');
   const create = async (name: string) => {
@@ -73,7 +75,7 @@ test('every search shows what it finds, also after one that has changed nothing'
     ['麦田', 1],
     ['没有', 0],
     ['也没有', 0],
-    ['风语', 1],
+    ['风语 ', 1],
   ] as const) {
     client.type('GuildJoinView', 'InputField', text);
     await client.tap('GuildJoinView', 'BtnFlush');

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Language } from '#config/Language';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { EQUIP_TYPE, ITEM_BIG_TYPE_SORT } from '#framework/enums/EQUIP_TYPE';
 import { Mod } from '#framework/mod/Mod';
@@ -232,4 +233,22 @@ test('the menu slides in, and out again before it closes', async () => {
   expect(client.isOpen(MainOtherView)).toBe(true);
   await client.wait(0.15, 1 / 60);
   expect(client.isOpen(MainOtherView)).toBe(false);
+});
+
+test('the menu leads to the ranking of friends where the host draws it', async () => {
+  const row = () =>
+    client
+      .find<UIList>(MainOtherView, 'List')
+      .children.findIndex((cell) => textsOf(cell).includes(Language.MainOther.friend_rank));
+  await client.open(MainOtherView);
+  expect(row()).toBe(-1);
+  client.close(MainOtherView);
+  const openData = { canvas: { width: 0, height: 0 }, postMessage: vi.fn() };
+  Object.assign(client.environment, { openData });
+  await client.open(MainOtherView);
+  await client.wait(1);
+  await client.tap(MainOtherView, `List/${row()}`);
+  await client.shows('FriendsRankView');
+  expect(openData.postMessage).toHaveBeenCalledWith(expect.objectContaining({ type: 'friendScore' }));
+  Object.assign(client.environment, { openData: undefined });
 });

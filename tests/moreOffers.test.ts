@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
+import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
@@ -10,6 +11,7 @@ import { ShenQiDrawData } from '#game/offer/artifactevent/ShenQiDrawData';
 import { BoxManorData } from '#game/offer/boxmanor/BoxManorData';
 import { CommodityGuildData } from '#game/offer/commodityguild/CommodityGuildData';
 import { OrderCtrl } from '#game/orders/OrderCtrl';
+import { RoleCtrl } from '#game/role/RoleCtrl';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_SCRaCommodityGuildInfo } from '#proto';
 import { addItems, change } from '#server/features/bag';
@@ -173,4 +175,15 @@ test('the event around the artifacts rewards draws once and sells its packs', as
     [4, 0],
     [0, 1],
   ]);
+});
+
+test('the card that spares adverts is offered once the player has seen what the advert has brought', async () => {
+  switchOn(Mod.ServerActivity.AdEquity);
+  RoleCtrl.Inst().ReqAdverReward(AdType.box_speed_up);
+  await client.shows('CommonRewardView');
+  await client.wait(2);
+  expect([client.isOpen('CommonRewardView'), client.isOpen('ServerActivityView')]).toEqual([true, false]);
+  client.close('CommonRewardView');
+  await client.shows('ServerActivityView');
+  client.close('ServerActivityView');
 });

@@ -63,9 +63,9 @@ test('a gift code brings a mail once', async () => {
     return client.texts.splice(0);
   };
   const mails = RoleData.Inst().MailList.length;
-  expect(await exchange('')).toEqual(['请输入兑换码']);
+  for (const empty of ['', ' ']) expect(await exchange(empty)).toEqual(['请输入兑换码']);
   expect(await exchange('a&card=WELCOME')).toEqual(['兑换码错误']);
-  expect(await exchange('WELCOME')).toContain('兑换成功，奖励已发送到邮箱');
+  expect(await exchange(' WELCOME ')).toContain('兑换成功，奖励已发送到邮箱');
   expect(await exchange('WELCOME')).toEqual(['不能重复使用']);
   expect(RoleData.Inst().MailList).toHaveLength(mails + 1);
 });

@@ -268,7 +268,7 @@ export const guildFeature: Feature = {
     on(PB_CSGuildReq, (player, { reqType, param, strParam }) => {
       const type: GuildReqType = reqType;
       const text = utf8Text(strParam);
-      if (type === GuildReqType.guild_list || type === GuildReqType.search_guild) search(player, text);
+      if (type === GuildReqType.guild_list || type === GuildReqType.search_guild) search(player, text.trim());
       else if (type === GuildReqType.create_guild) create(player, text, param[0] ?? 0);
       else if (type === GuildReqType.join_guild) join(player, param[0] ?? 0);
       else if (type === GuildReqType.guild_info) sendInfo(player);

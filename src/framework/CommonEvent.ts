@@ -18,6 +18,8 @@ export const CommonEvent = {
   LOGIN_SUCC: 'ev2',
   /** The first role message after the login window was opened. */
   LOGIN_SUCC_ROLEDATA: 'ev2-1',
+  /** After each login, a lost connection's too: the role is there, and the server takes every question. */
+  IN_PLAY: 'ev2-2',
   PACK_WX_MENUSHARESUC: 'ev3',
   /** A share that the game raised succeeded; argument: the host's text. */
   PACK_WX_AROUSESHARESUC: 'ev3-1',

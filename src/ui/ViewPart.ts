@@ -1,3 +1,4 @@
+import { AskHandle } from '#framework/handles/AskHandle';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import { type WaitHandle, WaitHandles } from './WaitHandles';
@@ -17,6 +18,11 @@ export abstract class ViewPart {
 
   AddWaitHandle(handle: WaitHandle): void {
     this.waitHandles.add(handle);
+  }
+
+  /** Asks the server for what is shown here, and again after each login while it is open. */
+  AskWhileOpen(ask: () => void): void {
+    this.handleCollector.Add(AskHandle.Create(ask));
   }
 
   /** Calls back, once a frame at most, when one of the fields (any field without names) has changed. */

@@ -34,6 +34,8 @@ beforeEach(() => {
   net.Init();
 });
 
+const answer = BaseProtocolHelper.handlePackageData(PB_SCTimeAck.create())!;
+
 function connect(host = 'game', attempts?: number): void {
   net.ConnectServer(host, 1, (isConnected) => void log.push(`connected ${isConnected}`), attempts);
 }
@@ -85,6 +87,7 @@ test('a dropped connection comes back with its data, its heartbeat and all its a
   network.socket.open();
   clock.advance(15_000);
   for (let drop = 0; drop < 3; drop++) {
+    network.socket.events.onMessage(answer);
     network.socket.drop();
     clock.advance(2000);
     network.socket.open();
@@ -94,8 +97,17 @@ test('a dropped connection comes back with its data, its heartbeat and all its a
   expect(sentIds()).toEqual([1053, 1053, 1053]);
 });
 
+test('a server that closes each line at once is given up', () => {
+  connect('game', 2);
+  for (let line = 1; line <= 3; line++) {
+    network.socket.open();
+    network.socket.drop();
+    clock.advance(2000);
+  }
+  expect(seen()).toBe('connected true, retry, connected true, retry, connected true, connected false');
+});
+
 test('a line that has died without a word is opened anew', () => {
-  const answer = BaseProtocolHelper.handlePackageData(PB_SCTimeAck.create())!;
   connect();
   network.socket.open();
   for (let second = 0; second < 60; second++) {

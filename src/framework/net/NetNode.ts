@@ -154,7 +154,6 @@ export class NetNode implements SocketEvents {
 
   onOpen(): void {
     console.log('NetNode onConnected!');
-    this.resetReconnectCount();
     if (this._isSwitch) {
       DataManager.Inst().onSwitch();
       EventCtrl.Inst().emit(CommonEvent.NET_SWITCH);
@@ -171,6 +170,8 @@ export class NetNode implements SocketEvents {
   }
 
   onMessage(frame: Uint8Array): void {
+    // Not before: a server in trouble may open each line, only to close it at once.
+    this.resetReconnectCount();
     this.isHeard = true;
     this.questions.clear();
     if (!BaseProtocolHelper.checkPackage(frame)) {

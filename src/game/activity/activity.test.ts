@@ -120,7 +120,7 @@ test('an activity is asked for its state once a period, and again after a lost c
   const open = () => tell(ACTIVITY_TYPE.LuckyGift);
   expect([asked(1, open), asked(100, open), asked(101, open)]).toEqual([0, 1, 1]);
   // The line may have died before the answer.
-  EventCtrl.Inst().emit(CommonEvent.LOGIN_SUCC);
+  EventCtrl.Inst().emit(CommonEvent.IN_PLAY);
   expect([asked(101, open), asked(101, open)]).toEqual([2, 2]);
   // The next server may answer before a frame has passed.
   expect(
@@ -130,6 +130,22 @@ test('an activity is asked for its state once a period, and again after a lost c
       open();
     }),
   ).toBe(3);
+  HandleCollector.Destory(handles);
+});
+
+test('who follows an activity hears that it ended while the line was lost', () => {
+  const record = CreateSMD(Offer);
+  const handles = HandleCollector.Create();
+  joinHub(handles, Mod.LuckyGift.View, { type: ACTIVITY_TYPE.LuckyGift, record });
+  RoleData.Inst().SetRoleLevel(100);
+  tell(ACTIVITY_TYPE.LuckyGift);
+  frames(2);
+  const told = vi.fn();
+  SmartDatRouter.AddDataCare(record, told);
+  EventCtrl.Inst().emit(CommonEvent.IN_PLAY);
+  tell(ACTIVITY_TYPE.LuckyGift, ActStatusType.Close);
+  frames(2);
+  expect(told).toHaveBeenCalledOnce();
   HandleCollector.Destory(handles);
 });
 

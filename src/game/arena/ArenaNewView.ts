@@ -129,10 +129,7 @@ export class ArenaNewView extends BaseView {
     UH.SetText(HuoBiNum, data.RefreshEqualCost());
     Timer.StampTime(() => data.GetEndTime(), TimeFormatType.TYPE_TIME_3, Language.PeakArena.WeekEndTimer);
     PlusTicket.onClick(() => openFeature(Mod.Shop.View));
-    BtnRecord.onClick(() => {
-      ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.REPORT);
-      ViewManager.Inst().OpenView(ArenaRecordView);
-    });
+    BtnRecord.onClick(() => ViewManager.Inst().OpenView(ArenaRecordView));
     BtnFlush.onClick(() => this.refresh.buy());
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushPanel(), 'OtherChange');
     this.AddSmartDataCare(data.result_info, () => this.flushPanel(), 'arena_info');
@@ -142,9 +139,11 @@ export class ArenaNewView extends BaseView {
   }
 
   override OpenCallBack(): void {
-    if (!ArenaData.Inst().GetArenaMainData()?.roleinfo.length) {
-      ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.ARENA_OP_INFO);
-    }
+    this.AskWhileOpen(() => {
+      if (!ArenaData.Inst().GetArenaMainData()?.roleinfo.length) {
+        ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.ARENA_OP_INFO);
+      }
+    });
   }
 
   /** What a fight has brought shows when the fight does. */

@@ -130,7 +130,7 @@ export class ArenaRankView extends BaseView {
     this.AddSmartDataCare(ArenaData.Inst().result_info, () => this.flushRed(), 'arena_info');
     this.flushRed();
     SaiQuLable.visible = true;
-    RankCtrl.Inst().SendRankReq(RANK_TYPE.Arena);
+    this.AskWhileOpen(() => RankCtrl.Inst().SendRankReq(RANK_TYPE.Arena));
     hooks.guideAnchor(challengeAnchor, BtnChallenge);
   }
 

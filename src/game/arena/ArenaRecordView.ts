@@ -25,6 +25,7 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { ARENA_OP_TYPE } from './ARENA_OP_TYPE';
+import { ArenaCtrl } from './ArenaCtrl';
 import { ArenaData, type ArenaRecord } from './ArenaData';
 import { ArenaEqualData } from './ArenaEqualData';
 
@@ -120,6 +121,7 @@ export class ArenaRecordView extends BaseView {
     BtnAdd.onClick(() => openFeature(Mod.Shop.View));
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
     this.AddSmartDataCare(data.result_info, () => this.flush(), 'arena_report');
+    this.AskWhileOpen(() => ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.REPORT));
     this.flush();
   }
 

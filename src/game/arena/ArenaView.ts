@@ -162,10 +162,7 @@ export class ArenaView extends BaseView {
       const { day_reward: title, day_reward_tip: tip } = Arena;
       ViewManager.Inst().OpenView(TrialRewardView, { title, tip, list_data: data.GetDayRewardList() });
     });
-    BtnRecord.onClick(() => {
-      ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.REPORT);
-      ViewManager.Inst().OpenView(ArenaRecordView);
-    });
+    BtnRecord.onClick(() => ViewManager.Inst().OpenView(ArenaRecordView));
     BtnFlush.onClick(() => this.refresh.buy());
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
     this.AddSmartDataCare(data.result_info, () => this.flush(), 'arena_info');
@@ -173,7 +170,9 @@ export class ArenaView extends BaseView {
     this.refresh.update();
     data.rank_sm_info.flush_pos++;
     RankData.Inst().clearRankData(RANK_TYPE.Arena);
-    if (data.GetArenaMainData() === undefined) ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.ARENA_OP_INFO);
+    this.AskWhileOpen(() => {
+      if (data.GetArenaMainData() === undefined) ArenaCtrl.Inst().SendArenaReq(ARENA_OP_TYPE.ARENA_OP_INFO);
+    });
   }
 
   /** What a fight has brought shows when the fight does. */

@@ -108,7 +108,7 @@ export class PeakArenaRankView extends BaseView {
     BtnReturn.onClick(this.closeView, this);
     this.AddSmartDataCare(rank.result_info, () => this.flushRank(), 'is_change');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushRed(), 'OtherChange');
-    RankCtrl.Inst().SendRankReq(RANK_TYPE.CrossArena);
+    this.AskWhileOpen(() => RankCtrl.Inst().SendRankReq(RANK_TYPE.CrossArena));
     hooks.guideAnchor(challengeAnchor, BtnChallenge);
     this.flushRank();
     this.flushRed();

@@ -107,7 +107,7 @@ export class PeakArenaRecordView extends BaseView {
     this.AddSmartDataCare(data.flush_info, () => this.flush(), 'need_r_flush');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
     this.flush();
-    askForRecords();
+    this.AskWhileOpen(askForRecords);
   }
 
   /** How an avenging fight ends shows when the fight does. */

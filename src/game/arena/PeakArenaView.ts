@@ -143,7 +143,7 @@ export class PeakArenaView extends BaseView {
     const nextWeek = () => TimeCtrl.Inst().GetNextWeekMonTime();
     Timer.StampTime(nextWeek, TimeFormatType.TYPE_TIME_3, WeekEndTimer);
     this.flush();
-    PeakArenaCtrl.Inst().SendCSCrossArenaReq(CROSS_AREN_OP_TYPE.MAIN_INFO);
+    this.AskWhileOpen(() => PeakArenaCtrl.Inst().SendCSCrossArenaReq(CROSS_AREN_OP_TYPE.MAIN_INFO));
     ChannelAgent.Inst().OnMessage(GameToChannel.view_o_Arena);
   }
 

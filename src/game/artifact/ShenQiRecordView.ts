@@ -13,6 +13,7 @@ import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { WheelCell } from './ShenQiConfig';
+import { ShenQiCtrl } from './ShenQiCtrl';
 import { ShenQiData } from './ShenQiData';
 
 /** The height of a draw with one gain, and what every further one adds. */
@@ -68,6 +69,7 @@ export class ShenQiRecordView extends BaseView {
     const flush = () => ShowList.SetData(data.GetShenQiRecordShowList());
     Board.SetData(new BoardData(this, Language.ShenQi.ShenQiRecord.TitleShow));
     this.AddSmartDataCare(data.ResultData, flush, 'RecordInfo');
+    this.AskWhileOpen(() => ShenQiCtrl.Inst().SendShenQiReqRecordInfo());
     flush();
   }
 }

@@ -70,7 +70,7 @@ export class ShenQiRoll extends BaseItem {
     this.isDrawing = false;
     SelShow.visible = false;
     UIEffectShow.visible = false;
-    BtnRecord.onClick(this.onRecords, this);
+    BtnRecord.onClick(() => ViewManager.Inst().OpenView(ShenQiRecordView));
     BtnDraw.onClick(this.onDraw, this);
     ShowList.SetData(ShenQiData.Inst().GetShenQiShowAllList(), showWheelCell);
     hooks.guideAnchor(anchor, BtnDraw);
@@ -96,11 +96,6 @@ export class ShenQiRoll extends BaseItem {
     if (used <= 0) return;
     const text = Format(Language.ShenQi.ShenQiMain.TimeShow, used, '{0}');
     TimeShow.StampTime(() => TimeCtrl.Inst().tomorrowStarTime, TimeFormatType.TYPE_TIME_0, text);
-  }
-
-  private onRecords(): void {
-    ShenQiCtrl.Inst().SendShenQiReqRecordInfo();
-    ViewManager.Inst().OpenView(ShenQiRecordView);
   }
 
   private onDraw(): void {

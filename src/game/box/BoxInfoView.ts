@@ -115,7 +115,7 @@ export class BoxInfoView extends BaseView {
     this.AddSmartDataCare(GuildData.Inst().ResultData, () => this.flushAll(), 'ReportListFlush');
     hooks.guideAnchor('BtnBoxBuy', BtnUp);
     hooks.guideAnchor('BtnBoxLevelUp', BtnUp);
-    GuildCtrl.Inst().SendGuildReqReportList();
+    this.AskWhileOpen(() => GuildCtrl.Inst().SendGuildReqReportList());
     Board.SetData(new BoardData(this, null, 1));
     BtnUp.onClick(() => (IsBoxCanUp() ? sendUp() : sendBuy()));
     BtnSpeedUp.onClick(SpeedUp);

@@ -89,9 +89,10 @@ export class EscortRankView extends BaseView {
     this.AddSmartDataCare(RankData.Inst().result_info, () => this.OnRankChange(), 'is_change');
     List.on(UIEvent.ScrollEnd, () => RankCtrl.Inst().SendRankReq(this.ranking));
     for (const type of rankings) RankData.Inst().clearRankData(type);
-    // The first tab asks for its ranking itself.
     TabList.SetData(rankingTabs, () => this.OnClickListItem(), 0);
-    RankCtrl.Inst().SendRankReq(RANK_TYPE.EscortScore);
+    this.AskWhileOpen(() => {
+      for (const type of rankings) RankCtrl.Inst().SendRankReq(type);
+    });
   }
 
   private OnClickListItem(): void {

@@ -50,7 +50,7 @@ export class EscortRecording extends BaseView {
     const { FlushData } = EscortData.Inst();
     this.AddSmartDataCare(FlushData, () => this.OnReportChange(), 'flush_report');
     this.AddSmartDataCare(FlushData, () => this.followNews(), 'flush_role_info');
-    this.ask();
+    this.AskWhileOpen(() => this.ask());
     this.OnReportChange();
   }
 

@@ -1,5 +1,3 @@
-import { CommonEvent } from '#framework/CommonEvent';
-import { EventCtrl } from '#framework/EventCtrl';
 import { hooks } from '#framework/hooks';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
@@ -80,9 +78,7 @@ export class EscortView extends BaseView {
     this.AddSmartDataCare(FlushData, () => this.FlushGhostView(), 'flush_ghost');
     this.AddSmartDataCare(FlushData, () => this.FlushGhostRewardIndex(), 'flush_ghost_reward_index');
     this.AddSmartDataCare(FlushData, () => this.FlushGhostShow(), 'is_ghost_open');
-    this.forgetCollected();
-    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.forgetCollected, this);
-    this.askLater = Timer.Inst().AddRunFrameTimer(() => this.collect(), 3, 1, false);
+    this.AskWhileOpen(() => this.begin());
     nodes.BtnClose.onClick(this.closeView, this);
     nodes.BtnRecording.onClick(() => {
       views.OpenView(EscortRecording);
@@ -108,8 +104,10 @@ export class EscortView extends BaseView {
   }
 
   /** What was asked without a connection, or just before its end, was never heard. */
-  private forgetCollected(): void {
+  private begin(): void {
     this.collected.clear();
+    Timer.Inst().CancelTimer(this.askLater);
+    this.askLater = Timer.Inst().AddRunFrameTimer(() => this.collect(), 3, 1, false);
   }
 
   private collect(): void {
@@ -159,7 +157,6 @@ export class EscortView extends BaseView {
   }
 
   override CloseCallBack(): void {
-    EventCtrl.Inst().off(CommonEvent.LOGIN_SUCC, this.forgetCollected, this);
     Timer.Inst().CancelTimer(this.askLater);
     ViewManager.Inst().returnParent(MainTop);
     GuideCtrl.Inst().ForceStop();

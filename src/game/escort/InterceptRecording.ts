@@ -94,7 +94,7 @@ export class InterceptRecording extends BaseView {
     Board.SetData(new BoardData(this, Language.Escort.Title4));
     BtnRefresh.onClick(this.OnClickRefresh, this);
     this.AddSmartDataCare(FlushData, () => this.FlushInterceptInfo(), 'flush_intercept', 'flush_role_info');
-    this.OnClickRefresh();
+    this.AskWhileOpen(() => this.OnClickRefresh());
     this.FlushInterceptInfo();
   }
 

@@ -42,6 +42,7 @@ export class GuildHelpPanel extends BasePanel {
     };
     this.AddSmartDataCare(ResultData, () => this.FlushList(), 'ReportListFlush');
     this.AddSmartDataCare(ResultData, () => this.FlushBoss(), 'Info');
+    this.AskWhileOpen(() => GuildCtrl.Inst().SendGuildReqReportList());
   }
 
   override OpenPanel(): void {

@@ -92,7 +92,7 @@ export class GuildInfoPanel extends BasePanel {
     this.AddSmartDataCare(ResultData, () => this.FlushInfo(), 'Info', 'AppList');
     this.FlushInfo();
     this.FlushList();
-    GuildCtrl.Inst().SendGuildReqMemberList();
+    this.AskWhileOpen(() => GuildCtrl.Inst().SendGuildReqMemberList());
   }
 
   private FlushInfo(): void {

@@ -64,6 +64,7 @@ export class GuildJoinView extends BaseView {
     BtnFlush.onClick(() => GuildCtrl.Inst().SendGuildReqSearchGuild(InputField.text));
     this.AddSmartDataCare(ResultData, () => this.FlushList(), 'SearchList');
     this.AddSmartDataCare(ResultData, () => this.onJoined(), 'Info');
+    this.AskWhileOpen(() => GuildCtrl.Inst().SendGuildReqGuildList());
     this.FlushList();
   }
 

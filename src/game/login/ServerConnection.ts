@@ -215,7 +215,8 @@ export class ServerConnection {
     const isBack = RoleData.Inst().inGame;
     PublicPopupCtrl.Inst().ShowWait(Login.WaitTips.tips1, this);
     this.await(Step.Entering, isBack ? loginPatience : linePatience, () => {
-      if (!isBack) this.tellSilence();
+      if (isBack) EventCtrl.Inst().emit(CommonEvent.IN_PLAY);
+      else this.tellSilence();
     });
   }
 
@@ -265,6 +266,7 @@ export class ServerConnection {
   enter(): void {
     this.withdrawFailure();
     this.endlLogin();
+    EventCtrl.Inst().emit(CommonEvent.IN_PLAY);
   }
 
   /** The player leaves: nothing that is under way counts any more. */

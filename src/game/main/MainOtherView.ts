@@ -5,6 +5,7 @@ import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { openFeature } from '#game/unlocks/openFeature';
 import type { RedPoint } from '#game/widgets/RedPoint';
+import { environment } from '#platform/env/Environment';
 import type { UIList } from '#platform/ui/UIList';
 import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
@@ -14,12 +15,15 @@ import { MainOtherCell, type OtherEntry, slideStep } from './MainOtherCell';
 
 /** The systems without a button of their own on the hub. */
 function otherEntries(): OtherEntry[] {
-  const { shop, wheel, guild, knight_card, item_recycling, bag } = Language.MainOther;
+  const { shop, wheel, guild, knight_card, friend_rank, item_recycling, bag } = Language.MainOther;
+  const friends = { index: 4, bg: 'LvDi', title: friend_rank, icon: 'HaoYou', mod_key: Mod.FriendsRank.Main };
   return [
     { index: 0, bg: 'HongDi', title: shop, icon: 'JiShi', mod_key: Mod.Shop.View },
     { index: 1, bg: 'ZiDi2', title: wheel, icon: 'DuoBao', mod_key: Mod.LoopMine.View },
     { index: 2, bg: 'LvDi', title: guild, icon: 'QiShiTuan', mod_key: Mod.Guild.Main },
     { index: 3, bg: 'HongDi', title: knight_card, icon: 'QiShiZhiZheng', mod_key: Mod.KnightCard.Main },
+    // Only hosts that know the player's friends draw their ranking.
+    ...(environment().openData ? [friends] : []),
     { index: 5, bg: 'ZiDi2', title: item_recycling, icon: 'WuPinHuiShou', mod_key: Mod.ItemRecycling.Main },
     { index: 6, bg: 'ZiDi3', title: bag, icon: 'Bag', mod_key: Mod.Bag.View },
   ];

@@ -79,7 +79,7 @@ export class PetEvolView extends BaseView<{ index: number }> {
       this,
       offerOf(ResultData, () => [pet()?.petId, pet()?.petLevel]),
     );
-    PetCtrl.Inst().SendPetReq(PET_OP_TYPE.SEND_EVO_ATTR, index);
+    this.AskWhileOpen(() => PetCtrl.Inst().SendPetReq(PET_OP_TYPE.SEND_EVO_ATTR, index));
     this.Flush();
   }
 

@@ -10,6 +10,7 @@ import { storedText, storeText } from '#framework/helpers/storage';
 import { Mod } from '#framework/mod/Mod';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
+import { CommonRewardView } from '#game/dialogs/CommonRewardView';
 import { LevelupView } from '#game/dialogs/LevelupView';
 import { ChannelAgent } from '#game/host/ChannelAgent';
 import { ReportType } from '#game/host/ReportManager';
@@ -35,6 +36,7 @@ import {
   PB_SCRoleSystemSetInfo,
   type PB_system_set,
 } from '#proto';
+import { afterClose } from '#ui/afterClose';
 import { askChange } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import type { MailSeqType } from './MailType';
@@ -191,7 +193,10 @@ export class RoleCtrl extends BaseCtrl {
   private OnAdvertisementInfo(message: PB_SCAdvertisementInfo): void {
     RoleData.Inst().SetAdvertisementInfo(message);
     const seq = message.adList[0]?.seq;
-    if (message.isInit === 0 && seq === this.adType && CheckSeqAdCard.has(seq)) this.checkAdCard();
+    if (message.isInit !== 0 || seq !== this.adType || !CheckSeqAdCard.has(seq)) return;
+    // The page would take the place of what the advert has brought.
+    if (ViewManager.Inst().IsOpen(CommonRewardView)) afterClose(CommonRewardView, () => this.checkAdCard());
+    else this.checkAdCard();
   }
 
   /** Where the time of the role's last offer is stored. */

@@ -54,7 +54,7 @@ export class TerritoryGift extends BaseView {
   override InitData(): void {
     const { BtnClose, BtnBuy } = this.viewNode;
     this.AddSmartDataCare(TerritoryData.Inst().FlushData, () => this.flush(), 'flush_gift');
-    ActivityCtrl.Inst().SendAngelReq(ACTIVITY_TYPE.TerritoryGift, askInfo);
+    this.AskWhileOpen(() => ActivityCtrl.Inst().SendAngelReq(ACTIVITY_TYPE.TerritoryGift, askInfo));
     BtnClose.onClick(() => this.closeView());
     BtnBuy.onClick(this.OnClickBuy, this);
   }

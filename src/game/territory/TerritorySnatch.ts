@@ -125,7 +125,7 @@ export class TerritorySnatch extends BaseView {
     Timer.SetCallBack(() => this.flush());
     this.AddSmartDataCare(TerritoryData.Inst().FlushData, () => this.flush(), 'flush_snatch');
     hooks.guideAnchor(flushAnchor, BtnFlush);
-    TerritoryCtrl.Inst().SendTerritoryNeighbour();
+    this.AskWhileOpen(() => TerritoryCtrl.Inst().SendTerritoryNeighbour());
     this.flush();
   }
 

@@ -109,9 +109,12 @@ export class TerritoryView extends BaseView {
     const { timer, BtnSnatch, BtnFish, BtnTerr } = this.viewNode;
     const ctrl = TerritoryCtrl.Inst();
     const data = TerritoryData.Inst();
-    ctrl.SendFetchReward();
-    ctrl.SendMyTerritory();
-    ctrl.SendTerritoryNeighbour();
+    data.show_mine = true;
+    this.AskWhileOpen(() => {
+      ctrl.SendFetchReward();
+      ctrl.SendTerritoryInfo2();
+      ctrl.SendTerritoryNeighbour();
+    });
     this.AddSmartDataCare(data.FlushData, () => this.flushTerritory(), 'flush_info');
     this.AddSmartDataCare(data.FlushData, () => this.flushGift(), 'flush_gift');
     this.AddSmartDataCare(data.FlushData, () => this.flushDots(), 'flush_log', 'flush_red');

@@ -1,4 +1,5 @@
 import type { AdType } from '#framework/enums/AdType';
+import { AskHandle } from '#framework/handles/AskHandle';
 import { HandleCollector } from '#framework/handles/HandleCollector';
 import { SMDHandle } from '#framework/handles/SMDHandle';
 import type { TimeMeter } from '#game/widgets/TimeMeter';
@@ -38,6 +39,11 @@ export abstract class HubPanel extends BaseItem {
   /** The button shows while an advert of the kind can be watched; a tap on it does so. */
   protected offerAdvert(button: UIObject, type: AdType, tip: string): void {
     this.handleCollector.Add(AdvertHandle.Create(button, type, tip));
+  }
+
+  /** Asks the server for what the page shows, and again after each login while its hub is open. */
+  protected AskWhileOpen(ask: () => void): void {
+    this.handleCollector.Add(AskHandle.Create(ask));
   }
 
   /** Calls back, once a frame at most, when one of the fields (any field without names) has changed. */

@@ -14,6 +14,8 @@ import { ActivityRandData } from '../ActivityRandData';
 
 /** Before the server's first time answer. */
 const unknownDay = -1;
+/** Differs from every begin, and from that of a closed activity. */
+const unknownBegin = -1;
 
 /** What an activity tells those who list it. */
 export interface HubActivity {
@@ -39,12 +41,12 @@ class JoinedPeriods extends DataBase {
 
   constructor() {
     super();
-    EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.onLogin, this);
+    EventCtrl.Inst().on(CommonEvent.IN_PLAY, this.onLogin, this);
   }
 
-  /** What was asked on the former connection may never have been answered. */
+  /** What was asked on the former connection may never have been answered, and what was open then may have ended. */
   private onLogin(): void {
-    this.begins.clear();
+    for (const [key, begin] of this.begins) if (begin !== undefined) this.begins.set(key, unknownBegin);
     ActivityData.Inst().CheckRandOpenData();
   }
 

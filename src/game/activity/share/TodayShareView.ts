@@ -38,7 +38,7 @@ export class TodayShareView extends HubPanel {
     BtnDouble.onClick(this.OnClickDouble, this);
     this.AddSmartDataCare(data.flush_info, () => this.flushinfo());
     this.flushinfo();
-    TodayShareCtrl.Inst().SendReq(TodayShare_OP_TYPE.INFO);
+    this.AskWhileOpen(() => TodayShareCtrl.Inst().SendReq(TodayShare_OP_TYPE.INFO));
   }
 
   private flushinfo(): void {

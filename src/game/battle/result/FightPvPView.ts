@@ -53,7 +53,7 @@ abstract class FightPvPView extends ResultView {
     this.showScore('score1', own);
     this.showScore('score2', other);
     this.showRewards(param);
-    if (isPeak) RankCtrl.Inst().SendRankReq(RANK_TYPE.CrossArena, undefined, true);
+    if (isPeak) this.AskWhileOpen(() => RankCtrl.Inst().SendRankReq(RANK_TYPE.CrossArena, undefined, true));
   }
 
   private showPlayers({ BattleInfo }: BattleReportData): void {

@@ -107,7 +107,7 @@ export class FishBoxUpView extends BaseView {
     this.AddSmartDataCare(BagData.Inst().BagItemData, flush, 'OtherChange');
     this.AddSmartDataCare(GuildData.Inst().ResultData, flush, 'ReportListFlush');
     this.AddSmartDataCare(RoleData.Inst().AdFlush, () => advert.flush());
-    GuildCtrl.Inst().SendGuildReqReportList();
+    this.AskWhileOpen(() => GuildCtrl.Inst().SendGuildReqReportList());
     this.Flush();
     advert.flush();
   }

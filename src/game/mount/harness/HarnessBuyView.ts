@@ -187,7 +187,7 @@ export class HarnessBuyView extends BaseView {
     storeText(seenKey, '1');
     this.AddSmartDataCare(MountData.Inst().flush_info, () => this.flush(this.isRefreshed()), 'buyflush');
     this.flush(false);
-    MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.OPEN_BUY);
+    this.AskWhileOpen(() => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.OPEN_BUY));
   }
 
   private isRefreshed(): boolean {

@@ -88,7 +88,7 @@ export class MysteryShopView extends BaseView {
     this.AddSmartDataCare(mystery_shop_result_info, () => this.flush(), 'shop_info');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flush(), 'OtherChange');
     this.flush();
-    MysteryShopCtrl.Inst().SendMysteryShopReq(MysteryShopReq.Open);
+    this.AskWhileOpen(() => MysteryShopCtrl.Inst().SendMysteryShopReq(MysteryShopReq.Open));
   }
 
   private flush(): void {

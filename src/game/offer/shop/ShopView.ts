@@ -56,6 +56,7 @@ export class ShopView extends BaseView {
       if (this.selected?.shop_type === ShopType.Recharge) this.flush();
     };
     this.AddSmartDataCare(RechargeData.Inst().ResultData, flushTiers, 'is_change');
+    this.AskWhileOpen(() => RechargeData.Inst().AskTiers());
   }
 
   /** Shows the shop that the key belongs to, at the key's tab. */
@@ -85,7 +86,6 @@ export class ShopView extends BaseView {
     const tab = this.tabs[index];
     if (tab === undefined || tab === this.selected) return;
     this.selected = tab;
-    if (tab.shop_type === ShopType.Recharge) RechargeData.Inst().AskTiers();
     this.flush();
     this.viewNode.List.scrollToView(0);
   }

@@ -1,4 +1,6 @@
+import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { EventCtrl } from '#framework/EventCtrl';
 import { PB_CSGetOtherRoleInfo, PB_SCGetOtherRoleRet } from '#proto';
 import type { OTHER_ROLE_REQ_TYPE } from './OTHER_ROLE_REQ_TYPE';
 import { OtherRoleData } from './OtherRoleData';
@@ -14,6 +16,16 @@ export class OtherRoleCtrl extends BaseCtrl {
 
   protected override MsgCfg() {
     return [receive(PB_SCGetOtherRoleRet, this.OnRecvOtherRoleRet)];
+  }
+
+  protected override initCtrl(): void {
+    EventCtrl.Inst().on(CommonEvent.IN_PLAY, this.askAgain, this);
+  }
+
+  /** The former line has taken the questions with it. A window that would open by now surprises the player. */
+  private askAgain(): void {
+    this.wanted.clear();
+    for (const uid of this.fetch_info.keys()) this.ask(uid);
   }
 
   /** Opens the player's window. `value` is what the row showed that was tapped. */

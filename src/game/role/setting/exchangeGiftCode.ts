@@ -12,8 +12,10 @@ import { RoleData } from '../RoleData';
 let isAsking = false;
 
 /** Asks the gift service for what a code is worth, which comes by mail; tells the player how that went. */
-export function exchangeGiftCode(code: string): void {
+export function exchangeGiftCode(typed: string): void {
   const { EmptyHint, RetCode, OtherError } = Language.CDKeyExchange;
+  // Keyboards and copied messages add blanks.
+  const code = typed.trim();
   if (code === '') {
     PublicPopupCtrl.Inst().Center(EmptyHint);
     return;

@@ -80,7 +80,7 @@ export class TrialRankView extends BaseView<RANK_TYPE> {
     ShowList.on(UIEvent.ScrollEnd, () => RankCtrl.Inst().SendRankReq(type));
     this.AddSmartDataCare(data.result_info, () => this.Flush());
     this.Flush();
-    RankCtrl.Inst().SendRankReq(type, 0, true);
+    this.AskWhileOpen(() => RankCtrl.Inst().SendRankReq(type, 0, true));
   }
 
   private Flush(): void {

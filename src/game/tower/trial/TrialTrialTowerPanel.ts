@@ -92,7 +92,7 @@ export class TrialTrialTowerPanel extends BasePanel {
     this.AddSmartDataCare(RankData.Inst().result_info, () => this.FlushRank());
     this.FlushFloor();
     this.FlushRank();
-    askRanking();
+    this.AskWhileOpen(askRanking);
   }
 
   private bindButtons(): void {
