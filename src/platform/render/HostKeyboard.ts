@@ -17,7 +17,10 @@ export class HostKeyboard implements Keyboard {
       this.isGoing = false;
       if (wasAsked) return;
       this.take(value);
-      this.finish();
+      const { input } = this;
+      // This keyboard has gone by itself.
+      this.input = null;
+      input?.submit();
     });
   }
 
