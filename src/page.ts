@@ -30,7 +30,7 @@ function recover(error: unknown): void {
   console.error('The game does not start:', error);
   // Other files still arrive.
   arrival.onChange = arrival.onRetry = () => {};
-  if (error instanceof MissingFile && reloadFor(error)) return;
+  if (error instanceof MissingFile && reloadFor(installedBuild()!)) return;
   loading.className = 'failed';
   loading.textContent = '加载失败，点击屏幕重试';
   loading.onclick = () => location.reload();

@@ -70,10 +70,10 @@ beforeEach(() => {
 });
 
 /** What the launch script does on a device where the old build is installed: the code and the resources that run. */
-async function launchOn(storage: MemoryStorage): Promise<(string | undefined)[]> {
+async function launchOn(storage: MemoryStorage, build = installed): Promise<(string | undefined)[]> {
   useEnvironment(Object.assign(new NodeEnvironment(), { storage }));
   started.length = 0;
-  await launch(installed, (code) => import(`data:text/javascript,${encodeURIComponent(utf8Text(code))}`));
+  await launch(build, (code) => import(`data:text/javascript,${encodeURIComponent(utf8Text(code))}`));
   const resources = await new Promise<string | undefined>((done) => environment().readText('name', done));
   return [...started, resources];
 }
@@ -137,6 +137,39 @@ test.each<[what: string, vers: () => Build['vers']]>([
     expect(runningBuild().vers).toEqual(installed.vers);
   },
 );
+
+test('who closes the game while a newer build starts gets it next time, but not one that never gets on', async () => {
+  const client = await TestClient.start();
+  const { storage } = client.environment;
+  const starts: boolean[] = [];
+  for (let start = 0; start < 4; start++) {
+    await launchOn(storage);
+    starts.push(await restarts(client, next.vers));
+    if (starts.at(-1)) expect(await launchOn(storage)).toEqual(['new', 'new']);
+  }
+  expect(starts).toEqual([true, true, true, false]);
+  HotUpdate.startSucceeded();
+  await launchOn(storage);
+  expect(await restarts(client, next.vers)).toBe(true);
+});
+
+test('a page whose tables and other files are both gone is reloaded once', async () => {
+  const storage = new NodeEnvironment().storage as MemoryStorage;
+  const files = { ...installed.files, [PackFile.Tables]: 'gone', [PackFile.Game]: 'gone' };
+  const page = { ...installed, files };
+  Object.assign(globalThis, { installedBuild: page });
+  const reloads: number[] = [];
+  for (let start = 0; start < 3; start++) {
+    await launchOn(storage, page);
+    const { recorded } = environment() as InstanceType<typeof NodeEnvironment>;
+    let failures = 0;
+    for (const path of ['config/a', 'ui/a']) environment().readText(path, () => failures++);
+    await vi.waitFor(() => expect(recorded.reloads + failures).toBe(2));
+    reloads.push(recorded.reloads);
+  }
+  Reflect.deleteProperty(globalThis, 'installedBuild');
+  expect(reloads).toEqual([1, 0, 0]);
+});
 
 test('new resources for the code that runs are taken without a restart, or not at all', async () => {
   useEnvironment(new NodeEnvironment());

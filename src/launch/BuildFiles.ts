@@ -83,7 +83,7 @@ export class BuildFiles {
         this.read(path).then(
           (text) => setTimeout(() => guard(this, done, undefined, text), 0),
           (error) => {
-            if (error instanceof MissingFile && reloadFor(error)) return;
+            if (error instanceof MissingFile && reloadFor(installedBuild()!)) return;
             console.error(`${path} can't be loaded:`, error);
             guard(this, done, undefined, undefined);
           },

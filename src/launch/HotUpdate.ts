@@ -1,10 +1,14 @@
-import { storedText, storeText } from '#framework/helpers/storage';
-import { type Build, isTrusted, runningBuild, setRunningBuild, storeRecord } from './builds';
+import {
+  type Build,
+  countStart,
+  forgetStarts,
+  isTrusted,
+  runningBuild,
+  setRunningBuild,
+  storeRecord,
+} from './builds';
 import { PackageData } from './PackageData';
 import { remoteFiles } from './remoteFiles';
-
-/** The code for which the program has restarted, until a start succeeds: the one after a bad one takes the installed. */
-const triedKey = 'hotTriedVersion';
 
 /** Brings the program to the build that the query data announces. */
 export const HotUpdate = {
@@ -12,10 +16,8 @@ export const HotUpdate = {
   loadLocBundle(): boolean {
     const next = announcedBuild();
     const main = next?.vers.main;
-    if (next === undefined || !main || main === runningBuild().vers.main || main === storedText(triedKey))
-      return false;
-    // Without a memory of it every start would end in the next restart.
-    return storeText(triedKey, main) && storeRecord(next);
+    if (next === undefined || !main || main === runningBuild().vers.main) return false;
+    return countStart(main) && storeRecord(next);
   },
 
   /** Lets the announced resources serve the client, if they belong to the code that runs. */
@@ -42,7 +44,7 @@ export const HotUpdate = {
 
   /** The main screen is open. */
   startSucceeded(): void {
-    if (storedText(triedKey)) storeText(triedKey, '');
+    forgetStarts();
   },
 };
 

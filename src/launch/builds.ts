@@ -12,8 +12,12 @@ export interface Build {
 }
 
 const runningKey = 'runningBuild';
+const startsKey = 'hotTriedVersion';
 const recordKeys = { vers: 'hotBundleVers', address: 'hotRemoteServerAddress' };
 const versionLength = 32;
+
+/** The player may have closed the game before a newer build had reached the main screen. */
+const mostStarts = 3;
 
 const versionIn = (digest: Uint8Array): string =>
   Array.from(digest, (byte) => byte.toString(16).padStart(2, '0'))
@@ -47,6 +51,25 @@ export function isTrusted({ vers, address }: Build, isDebug: boolean): boolean {
   const isKnown = updateHosts.length === 0 || updateHosts.includes(host);
   const isPlain = Object.values(vers).every((version) => /^[\w.-]+$/.test(String(version)));
   return isSecure && isKnown && isPlain;
+}
+
+/**
+ * Counts a start of the code. False when too many in a row have not reached the main screen, or when the device keeps
+ * nothing: without a memory of it every start would end in the next restart.
+ */
+export function countStart(main: string): boolean {
+  const [version, count] = (storedText(startsKey) ?? '').split(' ');
+  const starts = version === main ? Number(count) || 0 : 0;
+  return starts < mostStarts && storeText(startsKey, `${main} ${starts + 1}`);
+}
+
+/** What has failed is not started again before another build has reached the main screen. */
+export function giveUp({ vers }: Build): void {
+  storeText(startsKey, `${vers.main} ${mostStarts}`);
+}
+
+export function forgetStarts(): void {
+  if (storedText(startsKey)) storeText(startsKey, '');
 }
 
 /** Has the next launch run the build; false when the device keeps nothing. */

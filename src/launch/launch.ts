@@ -1,7 +1,7 @@
 import { storeText } from '#framework/helpers/storage';
 import { type Environment, environment } from '#platform/env/Environment';
 import { BuildFiles, type InstalledBuild } from './BuildFiles';
-import { type Build, checked, isTrusted, setRunningBuild, takeRecord } from './builds';
+import { type Build, checked, giveUp, isTrusted, setRunningBuild, takeRecord } from './builds';
 import { arrival } from './download';
 import { givenPackage, isOn } from './givenPackage';
 import { remoteFiles } from './remoteFiles';
@@ -35,12 +35,14 @@ async function startNewer(build: Build, run: RunCode): Promise<boolean> {
     code = await loadBuild(build, remoteFiles(build), run);
   } catch (error) {
     console.error("The newer build can't be used:", error);
+    giveUp(build);
     return false;
   }
   try {
     await code.start(environment());
   } catch (error) {
     console.error('The newer build does not start:', error);
+    giveUp(build);
     environment().reload();
   }
   return true;
