@@ -7,6 +7,7 @@ import { changePet } from '#game/pet/changePet';
 import { PET_OP_TYPE } from '#game/pet/PET_OP_TYPE';
 import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetData } from '#game/pet/PetData';
+import { petRow } from '#game/pet/petConfig';
 import { RoleData } from '#game/role/RoleData';
 import { openFeature } from '#game/unlocks/openFeature';
 import { UIEvent } from '#platform/ui/UIEvent';
@@ -116,7 +117,7 @@ test('a pet eats no more than leads to the highest level, and grows with its rol
 test('the window is not blocked for a request that has to wait for another one', async () => {
   await openTab(2);
   const send = vi.spyOn(PetCtrl.Inst(), 'SendPetReq').mockReturnValue();
-  changePet(pet(), PET_OP_TYPE.LEVEL_UP);
+  changePet(pet(), PET_OP_TYPE.GRADE_UP);
   await client.tap('PetView', 'PetAdvencePanel/BtnAdvence');
   expect([send.mock.calls.length, client.find('PetView').touchable]).toEqual([1, true]);
   send.mockRestore();
@@ -209,9 +210,14 @@ test('books go into one empty cell after the other; one that is not better asks 
     await client.tap('PetView', `${panel}/BtnStudy`);
     await client.frames(3);
   };
-  await client.tap('PetView', `${panel}/List/1`);
+  // The first empty cell is marked from the beginning.
   await study(1);
+  client.find<UIList>('PetView', `${panel}/List`).selectedIndex = 3;
   await study(2);
+  expect([pet().skillList, client.texts.at(-1)]).toEqual([[1, 2, 0], '请先解锁技能格']);
+  await client.tap('PetView', `${panel}/List/2`);
+  await client.tap('PetView', `${panel}/BtnStudy`);
+  await client.frames(3);
   expect(pet().skillList).toEqual([1, 2, 3]);
   // No cell is empty any more: the next book would take the place of the last skill.
   const next = petOf(player, 1)!;
@@ -283,6 +289,9 @@ test('a pet evolves when it has what it needs', async () => {
 test('a pet in battle is not released, another one is', async () => {
   const release = async (petIndex: number) => {
     await client.open('PetReturnView', petIndex);
+    const { petId, petLevel } = pet(petIndex);
+    for (const word of [petRow(petId)!.pet_name, `${petLevel}级`])
+      expect(textOf('PetReturnView', 'TxtPet')).toContain(word);
     await client.tap('PetReturnView', 'BtnConfirm');
     await client.until('there is an answer', () => client.texts.length > 0);
     await client.frames(3);

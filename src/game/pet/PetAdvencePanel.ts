@@ -221,7 +221,7 @@ export class PetAdvencePanel extends PetTab {
     } else if (!this.needsTwin || twin === undefined) this.advance(pet);
     else {
       PublicPopupCtrl.Inst().AskFirst(
-        petRequest(pet),
+        petRequest(pet, PET_OP_TYPE.GRADE_UP),
         () => this.question(),
         ({ desc, cb }) => {
           const tip = new CommonTipData(Language.Pet.PetAdvence, desc, cb, 'left');

@@ -121,6 +121,7 @@ export class PetPanel extends BasePanel {
 
   private refresh(): void {
     const pets = sortedPets();
+    const isGone = this.pet === undefined;
     const pet = this.pet ?? pets[0];
     if (pet === undefined) return;
     const { ListPet } = this.viewNode;
@@ -128,6 +129,7 @@ export class PetPanel extends BasePanel {
     const choose = (row: unknown) => this.choose((row as PetInfoCell).GetData());
     ListPet.SetData(pets, choose, pets.indexOf(pet));
     ListPet.selectedIndex = pets.indexOf(pet);
+    if (isGone) ListPet.scrollToView(0);
     this.showPet(pet);
   }
 

@@ -1,19 +1,23 @@
 import { Language } from '#config/Language';
+import { Format } from '#framework/helpers/Format';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
+import type { UIRichText } from '#platform/ui/UIRichText';
 import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
 import { holdOffer, offerOf } from '#ui/popups/holdOffer';
+import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
 import { changePet } from './changePet';
 import { PET_OP_TYPE } from './PET_OP_TYPE';
 import { PetData } from './PetData';
 import { releaseReturn } from './petConfig';
+import { petLook } from './petLook';
 
 /** Releases a pet, by its index; what was spent on it comes back in part. */
 @registView
@@ -26,17 +30,19 @@ export class PetReturnView extends BaseView<number> {
   };
   protected override viewNode = {
     Board: child<CommonBoard3>(),
+    TxtPet: child<UIRichText>(),
     List: child<UIList>(),
     NoTip: child<UIObject>(),
     BtnConfirm: child<UIObject>(),
   };
 
   override InitData(petIndex: number): void {
-    const { Board, List, NoTip, BtnConfirm } = this.viewNode;
+    const { Board, TxtPet, List, NoTip, BtnConfirm } = this.viewNode;
     const pet = () => PetData.Inst().GetPetInfo(petIndex);
     const { petId = 0, petLevel = 0 } = pet() ?? {};
     const refund = releaseReturn(petId, petLevel);
     Board.SetData(new BoardData(this));
+    UH.SetText(TxtPet, Format(Language.Pet.UpTip, petLook({ petId, petIndex }).name, petLevel));
     List.SetData(Item.DefaultCreateListItem(refund));
     NoTip.visible = refund.length === 0;
     BtnConfirm.onClick(this.OnClickConfirm, this);

@@ -61,14 +61,15 @@ export class PetSkillCell extends BaseItemGB<PetSkillCellInfo> {
     const data = PetData.Inst();
     const pet = data.GetPetInfo(data.cur_pet_skill_info?.pet_index ?? 0);
     if (pet === undefined) return;
-    const unlock = () => changePet(pet, PET_OP_TYPE.SKILL_UNLOCK, { param_2: index });
+    const unlock = () => changePet(pet, PET_OP_TYPE.SKILL_UNLOCK, { cell: index });
     const [cost] = Cfg.CfgPetData?.kaigezi_rate[index]?.open ?? [];
     if (cost === undefined) unlock();
     else if (mayPay(cost.item_id, cost.num)) {
       const icon = RichTextImg('CommonAtlas', `Item${cost.item_id}`);
       const num = ColorStr(RichTextOutLine(cost.num, COLORSTR.Yellow2), COLORSTR.White);
       const desc = Format(Language.Pet.SkillUnlockForamt, icon, num);
-      PublicPopupCtrl.Inst().AskFirst(petRequest(pet), () => ({ desc, cb: unlock }));
+      const request = petRequest(pet, PET_OP_TYPE.SKILL_UNLOCK, index);
+      PublicPopupCtrl.Inst().AskFirst(request, () => ({ desc, cb: unlock }));
     }
   }
 }

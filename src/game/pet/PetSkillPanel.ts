@@ -68,6 +68,7 @@ export class PetSkillPanel extends PetTab {
     UH.SetText(TxtLevel, pet.petLevel);
     // The marked cell is the one that a book goes into: it stays marked, also for the next pet.
     List.SetData(skill_list);
+    if (List.selectedIndex < 0) List.selectedIndex = cellValues(pet).indexOf(0);
     const cost = `${lockCost(lock_num)}${Item.GetName(petOther()?.use_item_id ?? 0)}`;
     const texts = [lock_num, cost].map((text) => ColorStr(text, COLORSTR.Yellow2));
     // Only the server locks skills, if at all.
@@ -101,7 +102,7 @@ export class PetSkillPanel extends PetTab {
     const water = petOther()?.use_item_id ?? 0;
     if (book === undefined) popups.Center(select_skill_tip);
     else if (pet === undefined) return;
-    else if (!maySkillBeLearnt(pet)) popups.Center(SkillUnlockTip);
+    else if (!maySkillBeLearnt(pet) || cellValues(pet)[cell]! < 0) popups.Center(SkillUnlockTip);
     else if (cell < 0) return;
     else if (pet.skillList[cell] === book.skill_id) popups.Center(SkillLearntTip);
     else if (mayPay(water, lockCost(this.lockNum))) {
@@ -110,15 +111,16 @@ export class PetSkillPanel extends PetTab {
         const former = skillRow(PetData.Inst().GetPetInfo(pet.petIndex)?.skillList[cell] ?? 0);
         return former !== undefined && book.skill_color < former.skill_color;
       };
+      const request = petRequest(pet, PET_OP_TYPE.SKILL_LEARN, cell);
       if (!isWorse()) cb();
-      else popups.AskFirst(petRequest(pet), () => (isWorse() ? { desc: PetSkillCover, cb } : undefined));
+      else popups.AskFirst(request, () => (isWorse() ? { desc: PetSkillCover, cb } : undefined));
     }
   }
 
   /** The book stays chosen until it is used up; the next one goes into the next empty cell. */
   private learn(pet: PB_SCRolePetData, cell: number, book: PetSkillRow): void {
-    const params = { param_2: cell, param_3: book.skill_item_id };
-    changePet(pet, PET_OP_TYPE.SKILL_LEARN, params, (isLearnt) => {
+    const param = { cell, param_3: book.skill_item_id };
+    changePet(pet, PET_OP_TYPE.SKILL_LEARN, param, (isLearnt) => {
       if (!isLearnt) return;
       if (this.book === book) this.book = undefined;
       if (this.view.isDisposed) return;
