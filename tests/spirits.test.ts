@@ -7,7 +7,7 @@ import { LingShiData } from '#game/spirits/LingShiData';
 import { GetLingShiShowList } from '#game/spirits/LingShiSorts';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSLingShiReq } from '#proto';
-import { addItems } from '#server/features/bag';
+import { addItems, change, itemNum } from '#server/features/bag';
 import { putOn, rollEquip } from '#server/features/equip';
 import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
@@ -154,6 +154,23 @@ test('a star comes with its level; another contract stands in when the player ag
   expect(Item.GetNum(82000)).toBe(before - 2);
   client.close('LingShiLevelUpView');
   client.close('LingShiUpView');
+});
+
+test('a star takes of other materials what the question says', async () => {
+  const [soul, contract] = [81001, 82001];
+  const counts = () => [81000, 82000].map(Item.GetNum);
+  await client.open('LingShiUpView', { id: first });
+  change(player, soul, -itemNum(player, soul));
+  change(player, contract, 1 - itemNum(player, contract));
+  await client.frames(3);
+  const before = counts();
+  await client.tap('LingShiUpView', 'BtnUp');
+  await client.shows('DialogTipsView');
+  const question = textOf('DialogTipsView', 'DescShow').replace(/<[^>]*>/g, '');
+  expect(question).toBe('焰心之魄、焰心之契不足，是否用 2 个万能灵魄和 5 个万能契约代替升星');
+  await client.tap('DialogTipsView', 'BtnConfirm');
+  await client.until('the star is there', () => data.GetLingShiInfo(first)?.star === 1);
+  expect(counts()).toEqual([before[0]! - 2, before[1]! - 5]);
 });
 
 test('the dialog of a skill closes with the highest level', async () => {

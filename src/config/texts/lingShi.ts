@@ -31,6 +31,8 @@ export const LingShi = {
   BtnFight2: '替换灵使',
   ItemDescShow1: `{0}不足，是否用 ${ColorStr('{1}', COLORSTR.Blue2)} 个{2}代替升级`,
   ItemDescShow2: `{0}不足，是否用 ${ColorStr('{1}', COLORSTR.Blue2)} 个{2}代替升星`,
+  /** For each further material, behind the first one's name. */
+  ItemDescMore: `和 ${ColorStr('{0}', COLORSTR.Blue2)} 个{1}`,
   FieldActive: '{0}已激活',
   FieldClod: '{0}已冻结',
   BtnUp1: '强 化',

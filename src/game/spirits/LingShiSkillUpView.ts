@@ -62,7 +62,7 @@ export class LingShiSkillUpView extends BaseView<{ id: number }> {
     this.id = id;
     const { Board, BtnUp } = this.viewNode;
     Board.SetData(new BoardData(this));
-    BtnUp.onClick(() => askSpirit(id, () => LingShiCtrl.Inst().SendLingShiReqSkillUp(id)));
+    BtnUp.onClick(() => askSpirit(id, 'skill', () => LingShiCtrl.Inst().SendLingShiReqSkillUp(id)));
     this.AddSmartDataCare(LingShiData.Inst().FlushData, () => this.flush(), 'FlushLingShiInfo');
     this.flush();
   }

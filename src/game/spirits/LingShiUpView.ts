@@ -164,7 +164,7 @@ export class LingShiUpView extends BaseView<{ id: number }> {
     GoldCost.SetCurrencyId(CommonId.Gold, gold);
   }
 
-  /** What the next upgrade takes first, what may stand in for it, and the request. */
+  /** What the next upgrade lacks, the request, and how to ask for what may stand in. */
   private get step(): Step | undefined {
     const data = LingShiData.Inst();
     const { id } = this.spirit;
@@ -172,37 +172,56 @@ export class LingShiUpView extends BaseView<{ id: number }> {
     if (info === undefined) return undefined;
     const { level, star } = upgradeOf(info);
     const { ItemDescShow1, ItemDescShow2 } = Language.LingShi;
-    const [cost, standIn, text] =
-      star === undefined
-        ? [level?.up_order[0], data.CfgOtherLvItemId, ItemDescShow1]
-        : [star.star_up[0], data.CfgOtherStarItemId, ItemDescShow2];
-    if (cost === undefined) return undefined;
+    const costs = [
+      ...lacksOf(star?.star_up, data.CfgOtherStarItemId),
+      ...lacksOf(level?.up_order, data.CfgOtherLvItemId),
+    ];
+    if (costs.length === 0) return undefined;
     const ctrl = LingShiCtrl.Inst();
     const send = () => (star === undefined ? ctrl.SendLingShiReqLevelUp(id) : ctrl.SendLingShiReqStarUp(id));
-    const lack = cost.num - Item.GetNum(cost.item_id);
-    return { itemId: cost.item_id, lack, standIn, text, send: () => askSpirit(id, send) };
+    return {
+      lacks: costs.filter(({ lack }) => lack > 0),
+      text: star === undefined ? ItemDescShow1 : ItemDescShow2,
+      send: () => askSpirit(id, 'level', send),
+    };
   }
 
-  /** Sends when the bag covers the cost; asks first when another material has to stand in for a part of it. */
+  /** Sends when the bag covers the cost; asks first when other materials have to stand in for a part of it. */
   private onUp(): void {
     const { step } = this;
     const popups = PublicPopupCtrl.Inst();
     if (step === undefined) return;
-    if (step.lack <= 0) step.send();
-    else if (Item.GetNum(step.standIn) < step.lack) popups.ItemNotEnoughNotice(step.itemId);
-    else popups.AskFirst(spiritRequest, () => this.step && questionOf(this.step));
+    const missing = step.lacks.find(({ lack, standIn }) => Item.GetNum(standIn) < lack);
+    if (step.lacks.length === 0) step.send();
+    else if (missing !== undefined) popups.ItemNotEnoughNotice(missing.itemId);
+    else popups.AskFirst(spiritRequest(this.spirit.id, 'level'), () => this.step && questionOf(this.step));
   }
 }
 
-interface Step {
+/** How much of a material the bag lacks, and what may stand in for it. */
+interface Lack {
   itemId: number;
   lack: number;
   standIn: number;
+}
+
+interface Step {
+  lacks: Lack[];
   text: string;
   send: () => void;
 }
 
-function questionOf({ itemId, lack, standIn, text, send }: Step): DialogTipsParam | undefined {
-  if (lack <= 0) return undefined;
-  return { desc: Format(text, Item.GetName(itemId), lack, Item.GetName(standIn)), cb: send, hasCancel: true };
+const lacksOf = (costs: readonly ItemAmount[] = [], standIn: number): Lack[] =>
+  costs.map(({ item_id, num }) => ({ itemId: item_id, lack: num - Item.GetNum(item_id), standIn }));
+
+/** Names all that is taken in place of the spirit's own. */
+function questionOf({ lacks, text, send }: Step): DialogTipsParam | undefined {
+  const [first, ...others] = lacks;
+  if (first === undefined) return undefined;
+  const names = lacks.map(({ itemId }) => Item.GetName(itemId)).join('、');
+  const more = others.map(({ lack, standIn }) =>
+    Format(Language.LingShi.ItemDescMore, lack, Item.GetName(standIn)),
+  );
+  const desc = Format(text, names, first.lack, Item.GetName(first.standIn) + more.join(''));
+  return { desc, cb: send, hasCancel: true };
 }
