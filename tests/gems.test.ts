@@ -14,9 +14,10 @@ import type { UIList } from '#platform/ui/UIList';
 import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGemBuyReq, PB_CSGemOneKeyUpLevelReq, PB_CSGemReq } from '#proto';
-import { addItems, change } from '#server/features/bag';
+import { addItems, change, itemNum } from '#server/features/bag';
 import { drawings } from '#server/features/gems';
 import type { Player } from '#server/Player';
+import { holdAnswers } from './fixtures/holdAnswers';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -157,6 +158,28 @@ test('missing gems are made of lower ones or bought, and the drawing is filled a
   expect(prices[0]).toBe(0);
   expect(prices[1]).toBeGreaterThan(0);
   expect(client.sent(PB_CSGemBuyReq)).toHaveLength(3);
+});
+
+test('gems that were bought for one drawing are not laid on another', async () => {
+  const shop = 'GemAtelierDrawOneKeyView';
+  const [mine, other] = [bottle, crown].map((id) => GetOneKeyOperDetail(id, 1).map(({ item_id }) => item_id));
+  const lacking = mine!.find((id) => !other!.includes(id))!;
+  for (const id of other!) change(player, id, 3);
+  change(player, lacking, -itemNum(player, lacking));
+  change(player, CommonId.Diamond, 100_000);
+  await client.frames(3);
+  await client.open(inset, { show_id: bottle });
+  await client.tap(inset, 'BtnOneKey');
+  await client.shows(shop);
+  const answer = holdAnswers(player);
+  await client.tap(shop, 'BtnSure');
+  client.close(inset);
+  await client.open(inset, { show_id: crown });
+  answer();
+  await client.until('they have come', () => Item.GetNum(lacking) > 0);
+  await client.frames(5);
+  expect(requests(GEM_ATELIER_REQ_TYPE.INLAY)).toEqual([]);
+  client.close(inset);
 });
 
 test('the drawings that a new account lacks wait at the ends of chapters', () => {

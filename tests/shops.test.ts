@@ -116,10 +116,13 @@ test('a ticket brings the mystery shop other goods', async () => {
   await client.open('MysteryShopView');
   await client.until('the offer arrives', () => shop.shop_info);
   const before = { rows: shop.shop_info?.indexList, tickets: MysteryShopeData.Inst().getReFreshTime() };
-  const answer = holdAnswers(client.world.games[0]!.playerOf('player'));
-  await client.tap('MysteryShopView', 'BtnRefresh');
   await client.tap('MysteryShopView', 'List/0');
   await client.shows('BuyConfirmView');
+  const answer = holdAnswers(client.world.games[0]!.playerOf('player'));
+  client.find('MysteryShopView', 'BtnRefresh').fireClick();
+  // Something else will lie there.
+  client.find('BuyConfirmView', 'BtnBuy').fireClick();
+  await client.frames(3);
   answer();
   await client.until('other goods arrive', () => shop.shop_info?.indexList !== before.rows);
   expect(MysteryShopeData.Inst().getReFreshTime()).toBe(before.tickets - 1);

@@ -67,6 +67,33 @@ test('bots carry an item home, and the reward is fetched by itself', async () =>
   client.close('CommonRewardView');
 });
 
+test('bots go to one slot at a time; a number that is there already asks for nothing', async () => {
+  lay(player, meatRow);
+  await client.open('TerritoryView');
+  await client.until('the slots show', () => data.my_territory?.itemList[0]?.seq === meatRow);
+  await client.frames(3);
+  const sent = () => client.sent(PB_CSTerritoryReq).filter(({ type }) => type === TERRITORY_REQ.FETCH_ITEM);
+  const start = async (slot: number) => {
+    client.close('TerritoryItemInfo');
+    await client.open('TerritoryItemInfo', data.my_territory!.itemList[slot]);
+    client.find('TerritoryItemInfo', 'BtnStart').fireClick();
+    await client.frames(3);
+    return [sent().length, client.isOpen('TerritoryItemInfo')];
+  };
+  const answer = holdAnswers(player);
+  expect([await start(0), await start(1)]).toEqual([
+    [1, false],
+    [1, true],
+  ]);
+  answer();
+  await client.frames(3);
+  expect([await start(0), await start(1)]).toEqual([
+    [1, true],
+    [2, false],
+  ]);
+  await client.until('both bots work', () => data.freeBots === 0);
+});
+
 test('a server that is behind is asked now and then, not in every frame', async () => {
   const asked = () => client.sent(PB_CSTerritoryReq).length;
   await client.open('TerritoryView');

@@ -149,7 +149,7 @@ export class AngelData extends DataBase {
     if (this.GetResLevel(appearance) === 0) popups.Center(tip2);
     else if (!isWorn()) {
       askOnce(
-        'angel wear',
+        `wear angel ${appearance}`,
         this.result_info,
         isWorn,
         () => AngelCtrl.Inst().SendAngelReq(AngelReqType.USE_APPEARANCE, appearance),

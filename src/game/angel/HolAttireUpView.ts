@@ -98,9 +98,9 @@ export class HolAttireUpView extends BaseView<number> {
     }
     const { piece, position } = this;
     askOnce(
-      'angel piece',
+      `angel piece ${position}`,
       AngelData.Inst().result_info,
-      () => this.piece !== piece,
+      () => (AngelData.Inst().Info.angelEquipId[position] ?? 0) !== piece,
       () => AngelCtrl.Inst().SendAngelReq(AngelReqType.EQUIP_LEVEL_UP, position),
     );
   }

@@ -40,9 +40,7 @@ export class ShenQiEnergyView extends BaseView<{ id: number; num: number }> {
     const step = () => [nextStep(id)?.row.level, nextStep(id)?.missing];
     const holds = holdOffer(this, offerOf(ShenQiData.Inst().ResultData, step));
     BtnConfirm.onClick(() => {
-      if (!holds()) return;
-      this.closeView();
-      raiseArtifact(id, true);
+      if (holds() && raiseArtifact(id, true)) this.closeView();
     });
   }
 }

@@ -112,7 +112,7 @@ export class ShenQiInfoView extends BaseView<{ id: number }> {
     else if (isWorn()) tellWorn();
     else {
       const send = () => ShenQiCtrl.Inst().SendShenQiReqWearing(id);
-      askOnce('wear artifact', data.ResultData, isWorn, send, (isTrue) => isTrue && tellWorn());
+      askOnce(`wear artifact ${id}`, data.ResultData, isWorn, send, (isTrue) => isTrue && tellWorn());
     }
   }
 }

@@ -134,7 +134,7 @@ export class BlockFillView extends ModelView {
       return;
     }
     askOnce(
-      'blocks off',
+      `blocks off ${model}`,
       data.FlushData,
       () => data.GetBlocksByModelId(model).length === 0,
       () => {

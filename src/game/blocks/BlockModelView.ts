@@ -118,7 +118,7 @@ export class BlockModelView extends BaseView {
     const data = BlockData.Inst();
     if (model === 0) return;
     askOnce(
-      'block model',
+      `block model ${model}`,
       data.FlushData,
       () => data.InfoMapId === model,
       () => BlockCtrl.Inst().SendShenQiReqMapWear(model),

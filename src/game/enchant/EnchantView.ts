@@ -21,7 +21,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -33,7 +33,8 @@ import { showMaterials } from './showMaterials';
 
 const helpKey = 27;
 /** All slots share their places, so one is asked for at a time. */
-const enchanting = 'enchant';
+/** What the enchantment of a slot is asked by. */
+const enchanting = (slot: EQUIP_TYPE) => `enchant ${slot}`;
 
 /** Enchants the slot of a worn piece. */
 @registView
@@ -155,7 +156,7 @@ export class EnchantView extends BaseView<Equip> {
     const enchant = () => this.send(EQUIP_OP_TYPE.Enchant);
     if (!isFull || !data.GetIsForthEnchant(this.slot)) enchant();
     else
-      PublicPopupCtrl.Inst().AskFirst(enchanting, () => ({
+      PublicPopupCtrl.Inst().AskFirst(enchanting(this.slot), () => ({
         desc: Language.Enchant.StillEnchant,
         cb: enchant,
       }));
@@ -164,14 +165,14 @@ export class EnchantView extends BaseView<Equip> {
   OnClickCancel(): void {
     const desc = Language.Enchant.CancelEnchant;
     const question = { desc, cb: () => this.send(EQUIP_OP_TYPE.CancelEnchant) };
-    PublicPopupCtrl.Inst().AskFirst(enchanting, () => (this.isRunning ? question : undefined));
+    PublicPopupCtrl.Inst().AskFirst(enchanting(this.slot), () => (this.isRunning ? question : undefined));
   }
 
   private send(operation: EQUIP_OP_TYPE): void {
-    const { ResultData } = EnChantData.Inst();
-    const before = ResultData.ChantOneInfo;
-    const isAnswered = () => ResultData.ChantOneInfo !== before;
     const { slot } = this;
-    askOnce(enchanting, ResultData, isAnswered, () => EquipBagCtrl.Inst().SendEquipReq(operation, slot));
+    const data = EnChantData.Inst();
+    const state = () => data.GetEquipEnchantLevel(slot);
+    const send = () => EquipBagCtrl.Inst().SendEquipReq(operation, slot);
+    askChange(enchanting(slot), data.ResultData, state, send);
   }
 }

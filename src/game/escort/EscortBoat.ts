@@ -141,7 +141,7 @@ export class EscortBoat extends BaseView {
     const data = EscortData.Inst();
     const known = data.MyShip.map(({ shipKey }) => shipKey);
     const sailed = () => data.MyShip.find(({ shipKey }) => !known.includes(shipKey));
-    askOnce(
+    const isAsked = askOnce(
       'set sail',
       data.FlushData,
       () => sailed() !== undefined,
@@ -152,7 +152,7 @@ export class EscortBoat extends BaseView {
           PublicPopupCtrl.Inst().Center(Format(Language.Escort.EscortStart, gradeWord(ship.ship)));
       },
     );
-    this.closeView();
+    if (isAsked) this.closeView();
   }
 
   override CloseCallBack(): void {

@@ -76,7 +76,7 @@ class ClothAchievementViewShowItem extends BaseItem<AchieveTaskRow> {
     const { seq } = this.GetData();
     const data = ClothAchievementData.Inst();
     askOnce(
-      'skin achievement',
+      `skin achievement ${seq}`,
       data.FlushData,
       () => data.InfoActiveSeq >= seq,
       () => ClothAchievementCtrl.Inst().SendClothAchievementReqActive(seq),

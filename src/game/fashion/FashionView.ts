@@ -195,16 +195,17 @@ export class FashionView extends BaseView {
       PublicPopupCtrl.Inst().Center(Language.Fashion.ActiveTips);
       return;
     }
-    if (!data.active_info.has(row.clothes_id)) data.active_info.set(row.clothes_id, level);
-    this.FlushItemChange();
     const wasWorn = isOnBody(row);
-    askOnce(
-      'costume wear',
+    const isAsked = askOnce(
+      `wear costume ${row.clothes_id}`,
       RoleData.Inst().ResultData,
       () => isOnBody(row) !== wasWorn,
       () => BagCtrl.Inst().SendCSKnapsackReq(KNAPSACK_REQ_TYPE.SHI_ZHUANG_USE, [row.clothes_id]),
       (isDone) => isDone && tellWorn(row, level, !wasWorn),
     );
+    if (!isAsked || data.active_info.has(row.clothes_id)) return;
+    data.active_info.set(row.clothes_id, level);
+    this.FlushItemChange();
   }
 
   OnClickBlock(): void {

@@ -27,6 +27,8 @@ export class GemAtelierData extends DataBase {
   readonly flush_info = CreateSMD(GemAtelierFlushInfo);
   /** By drawing id. */
   gem_info: PB_GemDrawingData[] = [];
+  /** The drawing for which gems were bought last: they are laid there when they arrive. */
+  onekey_drawing: number | undefined;
   /** What a chosen gem is to become. */
   private change_select: GemEntry | undefined;
   private lock_flush = false;
@@ -35,6 +37,7 @@ export class GemAtelierData extends DataBase {
 
   override onSwitch(): void {
     this.gem_info = [];
+    this.onekey_drawing = undefined;
     this.change_select = undefined;
     this.lock_flush = false;
     this.risen = undefined;

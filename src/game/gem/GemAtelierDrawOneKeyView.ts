@@ -88,12 +88,13 @@ export class GemAtelierDrawOneKeyView extends BaseView<PurchaseDetail> {
     BtnSure.onClick(() => this.buy(detail));
   }
 
-  private buy({ need_num, send_list }: PurchaseDetail): void {
+  private buy({ drawing_id, need_num, send_list }: PurchaseDetail): void {
     if (Item.GetNum(CommonId.Diamond) < need_num * purchaseShare) {
       tellLack(CommonId.Diamond);
       return;
     }
-    const { flush_info } = GemAtelierData.Inst();
+    const data = GemAtelierData.Inst();
+    const { flush_info } = data;
     const before = flush_info.onekey_change;
     const isAsked = askOnce(
       gemPurchase,
@@ -101,6 +102,8 @@ export class GemAtelierDrawOneKeyView extends BaseView<PurchaseDetail> {
       () => flush_info.onekey_change !== before,
       () => GemAtelierCtrl.Inst().SendCSGemBuyReq(send_list),
     );
-    if (isAsked) this.closeView();
+    if (!isAsked) return;
+    data.onekey_drawing = drawing_id;
+    this.closeView();
   }
 }

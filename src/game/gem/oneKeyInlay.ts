@@ -25,6 +25,7 @@ export interface LayoutNeed {
 }
 
 export interface PurchaseDetail {
+  drawing_id: number;
   list: LayoutNeed[];
   /** The full price in diamonds. */
   need_num: number;
@@ -71,7 +72,12 @@ export function GetDrawUpNeedDetail(drawingId: number, level: number): PurchaseD
     if (row !== undefined) row.need_num++;
   }
   for (const row of list) row.need_cast = basePrice(row.base_id) * row.need_num;
-  return { list, need_num: list.reduce((sum, { need_cast }) => sum + need_cast, 0), send_list };
+  return {
+    drawing_id: drawingId,
+    list,
+    need_num: list.reduce((sum, { need_cast }) => sum + need_cast, 0),
+    send_list,
+  };
 }
 
 /** Takes all gems off a drawing. */

@@ -112,7 +112,7 @@ export class InscriptionMainPanel extends BasePanel {
     const data = InscriptionData.Inst();
     const index = data.GetBagPosFromOper();
     askOnce(
-      'inscription level',
+      `inscription level ${index}`,
       data.flush_info,
       () => data.GetKnapsackItem(index).level > level,
       () => InscriptionCtrl.Inst().SendCSRuneReq(RUNE_REQ_TYPE.UPRUNE, index),

@@ -37,7 +37,7 @@ function change(candidate: Candidate, isOn: boolean): void {
   const index = isOn ? candidate.index : none;
   const changes = exchangedAttrs(GetCurSelectItem(slot)?.atts ?? [], isOn ? candidate.atts : []);
   askOnce(
-    'inscription slot',
+    `inscription slot ${slot}`,
     data.flush_info,
     () => data.GetWornIndex(slot) === index,
     () => {

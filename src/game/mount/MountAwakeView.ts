@@ -19,14 +19,13 @@ import { BoardData } from '#ui/BoardData';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
 import { registView } from '#ui/ViewRegistry';
+import { askStep } from './askStep';
 import { MOUNR_REQ_TYPE } from './MOUNR_REQ_TYPE';
-import { MountCtrl } from './MountCtrl';
 import { MountData, noMount } from './MountData';
 import { MountShowCell } from './MountShowCell';
 import { GetMainMountList, GetMountDetail, GetMountGradeChange, gains, type MountDetail } from './mountList';
@@ -104,19 +103,14 @@ export class MountAwakeView extends BaseView<{ link_id: number }> {
   private onAwake(): void {
     const detail = GetMountDetail(this.showing_id);
     if (detail === undefined) return;
-    const { id, grade, gradeCost } = detail;
+    const { gradeCost } = detail;
     if (Item.GetNum(gradeCost.item_id) < gradeCost.num) {
       tellLack(gradeCost.item_id, Language.Mount.LackItem);
       return;
     }
-    const data = MountData.Inst();
-    askOnce(
-      'mount step',
-      data.flush_info,
-      () => (data.GetMountNetInfo(id)?.grade ?? 0) > grade,
-      () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.GRADE_UP, id),
-      (isDone) => isDone && this.view !== null && this.celebrate(detail),
-    );
+    askStep(MOUNR_REQ_TYPE.GRADE_UP, detail, (isDone) => {
+      if (isDone && this.view !== null) this.celebrate(detail);
+    });
   }
 
   private celebrate(before: MountDetail): void {

@@ -31,6 +31,7 @@ import { askOnce } from '#ui/popups/askOnce';
 import { ResPath } from '#ui/ResPath';
 import { UH } from '#ui/UH';
 import { ViewManager } from '#ui/ViewManager';
+import { askStep } from './askStep';
 import { MOUNR_REQ_TYPE } from './MOUNR_REQ_TYPE';
 import { MountAwakeView } from './MountAwakeView';
 import { MountCtrl } from './MountCtrl';
@@ -206,7 +207,9 @@ export class MountBase extends BasePanel {
     const { levelCost, next_cfg } = detail;
     if (Item.GetNum(levelCost.item_id) < levelCost.num) tellLack(levelCost.item_id);
     else if (!isHeldByCore(CoreCrisisType.Mount, next_cfg.level)) {
-      this.ask(MOUNR_REQ_TYPE.LEVEL_UP, detail, () => this.celebrateLevel(detail));
+      askStep(MOUNR_REQ_TYPE.LEVEL_UP, detail, (isDone) => {
+        if (isDone && !this.view.isDisposed) this.celebrateLevel(detail);
+      });
     }
   }
 
@@ -236,27 +239,12 @@ export class MountBase extends BasePanel {
       tellLack(item_id, Language.Mount.UnLockItemLackError);
       return;
     }
-    this.ask(MOUNR_REQ_TYPE.GRADE_UP, detail, () => {
+    askStep(MOUNR_REQ_TYPE.GRADE_UP, detail, (isDone) => {
+      if (!isDone || this.view.isDisposed) return;
       this.viewNode.UIEffectShow.PlayEff(unlockEffect);
       AudioManager.Inst()?.Play(AudioTag.JiHuo);
       PublicPopupCtrl.Inst().Center(Language.Mount.AwakenSuccess);
     });
-  }
-
-  /** Asks for a step of the mount; `celebrate` runs when it is done and the page still there. */
-  private ask(reqType: MOUNR_REQ_TYPE, { id, level, grade }: MountDetail, celebrate: () => void): void {
-    const data = MountData.Inst();
-    const hasRisen = () => {
-      const now = data.GetMountNetInfo(id);
-      return now !== undefined && (now.level > level || now.grade > grade);
-    };
-    askOnce(
-      'mount step',
-      data.flush_info,
-      hasRisen,
-      () => MountCtrl.Inst().SendCSMountReq(reqType, id),
-      (isDone) => isDone && !this.view.isDisposed && celebrate(),
-    );
   }
 
   onComposeClick(): void {
@@ -267,7 +255,7 @@ export class MountBase extends BasePanel {
     if (!detail.pice_red) tellLack(item_id, Language.Mount.ComposeError);
     else {
       askOnce(
-        'mount fragments',
+        `mount fragments ${item_id}`,
         MountData.Inst().flush_info,
         () => Item.GetNum(item_id) !== held,
         () => BagCtrl.Inst().SendUseItem(item_id, num),
@@ -280,7 +268,7 @@ export class MountBase extends BasePanel {
     const id = this.showing_id;
     if (id === noMount) return;
     askOnce(
-      'ride',
+      `ride ${id}`,
       data.flush_info,
       () => data.GetMountIsRideOn(id),
       () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.SET_APP, id),

@@ -93,7 +93,7 @@ export function isShown(skin: number): boolean {
 
 function askForSkin(skin: number, isAnswered: () => boolean, text: string): void {
   askOnce(
-    'mount skin',
+    `mount skin ${skin}`,
     MountData.Inst().flush_info,
     isAnswered,
     () => MountCtrl.Inst().SendCSMountReq(MOUNR_REQ_TYPE.SET_PIFU, skin),

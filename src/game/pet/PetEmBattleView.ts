@@ -153,7 +153,8 @@ export class PetEmBattleView extends BaseView {
     const send = () => {
       for (const step of steps) PetCtrl.Inst().SendPetReq(PET_OP_TYPE.SET_FIGHT, ...step);
     };
-    askOnce('pet positions', data.ResultData, isPlaced, send, (isDone) => {
+    const names = [...wanted.keys()].map((position) => `pet position ${position}`);
+    askOnce(names, data.ResultData, isPlaced, send, (isDone) => {
       if (isDone) PublicPopupCtrl.Inst().Center(success);
     });
   }

@@ -82,7 +82,6 @@ export class LingShiFormatView extends BaseView<{ id: number; index: number } | 
   }
 
   private onFight(): void {
-    this.closeView();
-    wear(this.id, this.slot);
+    if (wear(this.id, this.slot)) this.closeView();
   }
 }

@@ -11,30 +11,31 @@ import { LingShiData } from './LingShiData';
 const rulingSlot = 0;
 const nobody = 0;
 
-/** Puts a spirit into a slot; one that is worn elsewhere changes places with the slot's own, one that is worn here is taken off. */
-export function wear(id: number, slot: number): void {
+/**
+ * Puts a spirit into a slot; one that is worn elsewhere changes places with the slot's own, one that is worn here is
+ * taken off. Tells whether the server was asked.
+ */
+export function wear(id: number, slot: number): boolean {
   const data = LingShiData.Inst();
   const from = data.GetLingShiWearingIndex(id);
   const present = Math.max(nobody, data.GetLingShiWearingId(slot) ?? nobody);
   const ctrl = LingShiCtrl.Inst();
   if (from === slot) {
-    change([[slot, nobody]], () => ctrl.SendLingShiReqTakeOff(slot), [id, nobody]);
-  } else if (from < 0) {
-    change([[slot, id]], () => ctrl.SendLingShiReqWearing(id, slot), [present, id]);
-  } else {
-    const swap = () => {
-      ctrl.SendLingShiReqTakeOff(from);
-      ctrl.SendLingShiReqWearing(id, slot);
-      if (present !== nobody) ctrl.SendLingShiReqWearing(present, from);
-    };
-    change(
-      [
-        [slot, id],
-        [from, present],
-      ],
-      swap,
-    );
+    return change([[slot, nobody]], () => ctrl.SendLingShiReqTakeOff(slot), [id, nobody]);
   }
+  if (from < 0) return change([[slot, id]], () => ctrl.SendLingShiReqWearing(id, slot), [present, id]);
+  const swap = () => {
+    ctrl.SendLingShiReqTakeOff(from);
+    ctrl.SendLingShiReqWearing(id, slot);
+    if (present !== nobody) ctrl.SendLingShiReqWearing(present, from);
+  };
+  return change(
+    [
+      [slot, id],
+      [from, present],
+    ],
+    swap,
+  );
 }
 
 /**
@@ -45,11 +46,12 @@ function change(
   wanted: readonly (readonly [slot: number, id: number])[],
   send: () => void,
   [leaves, comes]: readonly [number, number] = [nobody, nobody],
-): void {
+): boolean {
   const data = LingShiData.Inst();
   const field = fieldOf(data.GetLingShiWearId0());
   const isDone = () => wanted.every(([slot, id]) => data.GetLingShiWearingId(slot) === id);
-  askOnce('LingShiWear', data.FlushData, isDone, send, (isTrue) => {
+  const names = wanted.map(([slot]) => `spirit slot ${slot}`);
+  return askOnce(names, data.FlushData, isDone, send, (isTrue) => {
     if (!isTrue) return;
     tellAttrs(leaves, 0);
     tellAttrs(comes, 1);

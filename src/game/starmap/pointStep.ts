@@ -79,7 +79,7 @@ function raiseSuperStars(points: readonly number[]): boolean {
   const before = points.map(GetSuperStarNetInfo);
   const gains = superGains(points);
   return askOnce(
-    `old talent map ${points}`,
+    points.map((point) => `old talent ${point}`),
     StarMapData.Inst().flush_info,
     () => points.every((point, index) => GetSuperStarNetInfo(point) > before[index]!),
     () => {

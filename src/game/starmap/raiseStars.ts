@@ -33,7 +33,8 @@ export function raiseStars(type: number, grade: number, ids: readonly number[], 
       ctrl.SendCSStarMapReq(STAR_MAP_REQ_TYPE.LEVEL_UP_ONE_KEY, { ...place, paramlist: [...ids] });
     } else ctrl.SendCSStarMapReq(STAR_MAP_REQ_TYPE.LEVEL_UP, { ...place, param3: ids[0]! });
   };
-  return askOnce(`star map ${type} ${grade}`, StarMapData.Inst().flush_info, haveRisen, send, (isDone) => {
+  const names = ids.map((id) => `star ${type} ${grade} ${id}`);
+  return askOnce(names, StarMapData.Inst().flush_info, haveRisen, send, (isDone) => {
     if (isDone) tellAttrs(gains, true);
   });
 }

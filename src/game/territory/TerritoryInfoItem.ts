@@ -75,7 +75,10 @@ export class TerritoryInfoItem extends BaseItem<PB_SCTerritoryBotNode> {
     askChange(
       `recall ${defenderInfo.roleId} ${itemIndex}`,
       data.FlushData,
-      () => data.bot_list?.length,
+      () =>
+        data.bot_list?.some(
+          (work) => work.defenderInfo?.roleId === defenderInfo.roleId && work.itemIndex === itemIndex,
+        ),
       () => TerritoryCtrl.Inst().SendFetchItem(defenderInfo.roleId, itemIndex, 0),
     );
   }

@@ -146,16 +146,15 @@ export class TerritoryItemInfo extends BaseView<PB_SCTerritoryItemNode> {
       PublicPopupCtrl.Inst().Center(refusal);
       return;
     }
-    this.closeView();
     const { ownerId, count } = this;
     const { index } = this.slot;
     const data = TerritoryData.Inst();
-    askChange(
-      `bots ${ownerId} ${index}`,
-      data.FlushData,
-      () => data.shown?.itemList.filter((slot) => slot.index === index).map(ownBots),
-      () => TerritoryCtrl.Inst().SendFetchItem(ownerId, index, count),
-    );
+    const present = () => data.shown?.itemList.filter((slot) => slot.index === index).map(ownBots)[0];
+    // No answer would change a number that is there already.
+    if (present() === count) return;
+    const send = () => TerritoryCtrl.Inst().SendFetchItem(ownerId, index, count);
+    // All slots take their bots from the same ones.
+    if (askChange('territory bots', data.FlushData, present, send)) this.closeView();
   }
 
   override CloseCallBack(): void {

@@ -71,8 +71,8 @@ export class TerritoryRefreshAdView extends BaseView {
     if (!this.holds() || !mayWatchAdvert(AdType.territory_refresh)) return;
     const { territory_refresh } = Language.adv;
     const { wx_advert } = GameToChannel;
-    askRefresh(() => ChannelAgent.Inst().advert(wx_advert, AdType.territory_refresh, territory_refresh));
-    this.closeBoth();
+    const watch = () => ChannelAgent.Inst().advert(wx_advert, AdType.territory_refresh, territory_refresh);
+    if (askRefresh(watch)) this.closeBoth();
   }
 
   private OnClickPay(): void {
@@ -81,8 +81,8 @@ export class TerritoryRefreshAdView extends BaseView {
       PublicPopupCtrl.Inst().Center(Language.Common.AdFreeTime);
       return;
     }
-    askRefresh(() => RoleCtrl.Inst().ReqAdverReward(AdType.territory_refresh, withDiamonds));
-    this.closeBoth();
+    const pay = () => RoleCtrl.Inst().ReqAdverReward(AdType.territory_refresh, withDiamonds);
+    if (askRefresh(pay)) this.closeBoth();
   }
 
   private closeBoth(): void {

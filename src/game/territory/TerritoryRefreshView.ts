@@ -68,7 +68,7 @@ export class TerritoryRefreshView extends BaseView {
   private OnClickPay(): void {
     const { re_item = 0, re_item_num1 = 0 } = TerritoryData.Inst().GetOtherCfg() ?? {};
     if (!this.holds() || !mayPay(re_item, re_item_num1)) return;
-    askRefresh(() => TerritoryCtrl.Inst().SendRefreshContainerInfo(RefreshPayment.Diamonds));
-    this.closeView();
+    const send = () => TerritoryCtrl.Inst().SendRefreshContainerInfo(RefreshPayment.Diamonds);
+    if (askRefresh(send)) this.closeView();
   }
 }

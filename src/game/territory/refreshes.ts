@@ -18,7 +18,7 @@ const items = () => TerritoryData.Inst().my_territory?.itemList.map(({ seq }) =>
 /** What new items would replace. */
 export const shownItems = (): ChangingOffer => offerOf(TerritoryData.Inst().FlushData, items);
 
-/** Asks for new items, once however they are paid. */
-export function askRefresh(send: () => void): void {
-  askChange('territory refresh', TerritoryData.Inst().FlushData, items, send);
+/** Asks for new items, once however they are paid. Tells whether they were asked for. */
+export function askRefresh(send: () => void): boolean {
+  return askChange('territory refresh', TerritoryData.Inst().FlushData, items, send);
 }

@@ -134,8 +134,9 @@ export class SkinPage {
     const cost = skins.cost(skin);
     if (cost === undefined || !mayPay(cost.item_id, cost.num)) return;
     const level = skins.level(skin);
+    const itemId = skins.list.find(({ id }) => id === skin)?.itemId;
     askOnce(
-      'skin level',
+      `skin level ${itemId}`,
       skins.record,
       () => skins.level(skin) !== level,
       () => skins.raise(skin),

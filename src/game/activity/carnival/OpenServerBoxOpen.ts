@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import { COLORSTR } from '#framework/enums/COLORS';
+import { bit } from '#framework/helpers/bit';
 import { Format } from '#framework/helpers/Format';
 import { ColorStr } from '#framework/helpers/richText';
 import { Item } from '#game/bag/Item';
@@ -62,7 +63,7 @@ export class OpenServerBoxOpenCell extends BaseItem<BoxGoalEntry> {
       askChange(
         `box goal ${goal.type}`,
         data.flush_info,
-        () => data.box_open_info?.receive_flag,
+        () => bit.hasflag(data.box_open_info?.receive_flag ?? 0, goal.type),
         () => OpenServerCtrl.Inst().SendCSLuckUnpackingReq(BOX_OPEN_REQ_TYPE.RECEIVE, goal.type),
       );
     } else PublicPopupCtrl.Inst().Center(Language.OpenServer.LimitError);

@@ -9,7 +9,6 @@ import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIProgressBar } from '#platform/ui/UIProgressBar';
 import type { UIText } from '#platform/ui/UIText';
-import type { PB_SCKaiFuQingDianInfo } from '#proto';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
 import { askChange } from '#ui/popups/askOnce';
@@ -17,6 +16,7 @@ import { UH } from '#ui/UH';
 import { CarnivalPanel } from './CarnivalPanel';
 import {
   type CelebrateExchange,
+  type CelebrateParam,
   type CelebrateScoreReward,
   type CelebrateTask,
   exchangeState,
@@ -27,18 +27,18 @@ import { CELEBRATE_REQ_TYPE } from './requestTypes';
 
 const { YiLingQu, LingQu, WeiDaCheng, Exchange } = Language.ActCommon;
 
-/** Sends a request once; `mark` is what it changes. */
+/** Sends a request once; `mark` is what it changes in what is shown. */
 function ask(
   type: CELEBRATE_REQ_TYPE,
   param: number,
-  mark: (info: PB_SCKaiFuQingDianInfo) => unknown,
+  mark: (shown: CelebrateParam) => unknown,
   count?: number,
 ): void {
   const data = OpenServerData.Inst();
   askChange(
     `celebration ${type} ${param}`,
     data.flush_info,
-    () => data.celebrate_info && mark(data.celebrate_info),
+    () => mark(data.GetCelebrateParam()),
     () => OpenServerCtrl.Inst().SendCSCelebrateReq(type, param, count),
   );
 }
@@ -53,7 +53,9 @@ export class OpenServerCelebrateRewardCell extends BaseItem<CelebrateTask> {
     btn.onClick(() => {
       if (btn.greyed) return;
       const { seq } = this.GetData();
-      ask(CELEBRATE_REQ_TYPE.FETCH_TASK_REWARD, seq, ({ taskFetchFlag }) => taskFetchFlag[seq]);
+      const isClaimed = ({ reward_list }: CelebrateParam) =>
+        reward_list.find((task) => task.seq === seq)?.fetch ?? true;
+      ask(CELEBRATE_REQ_TYPE.FETCH_TASK_REWARD, seq, isClaimed);
     });
   }
 
@@ -85,7 +87,10 @@ export class OpenServerCelebrateExchangeCell extends BaseItem<CelebrateExchange>
     const { btn } = this.viewNode;
     btn.onClick(() => {
       if (btn.greyed) return;
-      ask(CELEBRATE_REQ_TYPE.EXCHANGE, this.GetData().index, ({ exchangeCount }) => exchangeCount, 1);
+      const { index } = this.GetData();
+      const count = ({ exchange_list }: CelebrateParam) =>
+        exchange_list.find((row) => row.index === index)?.count;
+      ask(CELEBRATE_REQ_TYPE.EXCHANGE, index, count, 1);
     });
   }
 
@@ -109,7 +114,9 @@ export class OpenServerCelebrateAccrewardCell extends BaseItem<CelebrateScoreRew
     super.onConstruct();
     this.viewNode.item.onClick(() => {
       const { is_can, seq } = this.GetData();
-      if (is_can) ask(CELEBRATE_REQ_TYPE.ACC_REWARD, seq, ({ accRewardFetchFlag }) => accRewardFetchFlag);
+      const isClaimed = ({ accReward_list }: CelebrateParam) =>
+        accReward_list.find((reward) => reward.seq === seq)?.is_get;
+      if (is_can) ask(CELEBRATE_REQ_TYPE.ACC_REWARD, seq, isClaimed);
     });
   }
 

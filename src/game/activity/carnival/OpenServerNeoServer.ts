@@ -70,7 +70,7 @@ export class OpenServerNeoServerCell extends BaseItem<NeoServerEntry> {
     else {
       const data = OpenServerData.Inst();
       const isBought = () => (data.neo_server_info?.buy_times[seq] ?? 0) > buyed_times;
-      askOnce('carnival offer', data.flush_info, isBought, () =>
+      askOnce(`carnival offer ${seq}`, data.flush_info, isBought, () =>
         OpenServerCtrl.Inst().SendCSNewAreaPreferentialReq(NEO_SERVER_REQ_TYPE.BUY_GIFT, type),
       );
     }

@@ -23,7 +23,7 @@ import { ViewManager } from '#ui/ViewManager';
 import { CarnivalPanel } from './CarnivalPanel';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { type NeoShopEntry, OpenServerData } from './OpenServerData';
-import { OpenServerNeoShopConfirmView } from './OpenServerNeoShopConfirmView';
+import { marketPurchase, OpenServerNeoShopConfirmView } from './OpenServerNeoShopConfirmView';
 import { NEO_SHOP_REQ_TYPE } from './requestTypes';
 
 const isOver = () => OpenServerData.Inst().IsOver(Mod.OpenServer.NeoShop);
@@ -117,7 +117,7 @@ export class OpenServerNeoShop extends CarnivalPanel {
 
   private OnClickFlush(): void {
     const data = OpenServerData.Inst();
-    const { flush_timer, flush_need_item_id, flush_need_num } = data.GetNeoShopParam();
+    const { shop_list, flush_timer, flush_need_item_id, flush_need_num } = data.GetNeoShopParam();
     const { Over, NeoShopFlushError, ShopDayFlushEnd } = Language.OpenServer;
     const isPaid = flush_timer > gameClock.server;
     const before = data.neo_shop_info;
@@ -130,7 +130,9 @@ export class OpenServerNeoShop extends CarnivalPanel {
       const isRefreshed = () =>
         data.neo_shop_info?.random_cnts !== before.random_cnts ||
         data.neo_shop_info.next_free_refresh_timestamp !== before.next_free_refresh_timestamp;
-      askOnce('market shop refresh', data.flush_info, isRefreshed, () =>
+      // Another good will lie in each slot.
+      const names = ['market shop refresh', ...shop_list.map(({ seq }) => marketPurchase(seq))];
+      askOnce(names, data.flush_info, isRefreshed, () =>
         OpenServerCtrl.Inst().SendCSMarketShopReq(NEO_SHOP_REQ_TYPE.REFRESH, 0),
       );
     }

@@ -25,6 +25,9 @@ const goodIn = (slot: number) =>
     .GetNeoShopParam()
     .shop_list.find(({ seq }) => seq === slot);
 
+/** What the purchase of a slot's good is asked by. */
+export const marketPurchase = (slot: number): string => `market shop ${slot}`;
+
 /** Asks before a good of the market shop is bought. */
 @registView
 export class OpenServerNeoShopConfirmView extends BaseView<NeoShopEntry> {
@@ -92,12 +95,13 @@ export class OpenServerNeoShopConfirmView extends BaseView<NeoShopEntry> {
         PublicPopupCtrl.Inst().Center(lack);
         return;
       } else {
-        askOnce(
-          `market shop ${seq}`,
+        const isAsked = askOnce(
+          marketPurchase(seq),
           OpenServerData.Inst().flush_info,
           () => goodIn(seq)?.buyed_times !== buyed_times,
           () => OpenServerCtrl.Inst().SendCSMarketShopReq(NEO_SHOP_REQ_TYPE.BUY_GIFT, seq),
         );
+        if (!isAsked) return;
       }
     }
     this.closeView();

@@ -43,12 +43,12 @@ class ExchangeItem extends BaseItem<FuLiBiShopRow> {
   }
 
   private buy(): void {
-    const { index, item_id } = this.GetData();
+    const { index, item_id, item_num } = this.GetData();
     const held = Item.GetNum(item_id);
     askOnce(
-      'coins for points',
+      `coins for points ${index}`,
       BagData.Inst().BagItemData,
-      () => Item.GetNum(item_id) !== held,
+      () => Item.GetNum(item_id) >= held + item_num,
       () => FuLiBiCtrl.Inst().SendBuyItem(index),
     );
   }

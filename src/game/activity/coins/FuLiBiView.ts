@@ -105,7 +105,7 @@ export class FuLiBiTaskItem extends BaseItem<FuLiBiTaskRow> {
     const data = FuLiBiData.Inst();
     if (data.IsTaskReady(task)) {
       askOnce(
-        'welfare coin task',
+        `welfare coin task ${type}`,
         data.ActInfo,
         () => data.IsTaskFetched(type),
         () => FuLiBiCtrl.Inst().SendCommitTask(type),

@@ -150,6 +150,8 @@ export class FishMapView extends BaseView {
       return;
     }
     const isOpen = () => !data.GetMapIsLock(mapSel).is_lock;
-    askOnce('dig map', data.ResultData, isOpen, () => FishCtrl.Inst().SendWaBaoReqUnlockMap(mapSel));
+    askOnce(`dig map ${mapSel}`, data.ResultData, isOpen, () =>
+      FishCtrl.Inst().SendWaBaoReqUnlockMap(mapSel),
+    );
   }
 }

@@ -74,12 +74,12 @@ export class ChiefDungeonMopView extends BaseView<SweepOffer> {
       return;
     }
     const data = DungeonData.Inst();
-    askChange(
+    const isAsked = askChange(
       requestOf(offer),
       data.chief_flush_info,
       () => data.GetSCLingZhuInfo(param_seq)?.sweep_count,
       () => DungeonCtrl.Inst().SendCSLingZhuReq(LINGZHU_OP_TYPE.Mop, param_seq, count),
     );
-    this.closeView();
+    if (isAsked) this.closeView();
   }
 }

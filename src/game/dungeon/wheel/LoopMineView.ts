@@ -262,7 +262,7 @@ export class LoopMineView extends BaseView {
     const data = LoopMineData.Inst();
     if (data.IsLoopMark()) return;
     askChange(
-      'wheel',
+      `wheel ${show_type}`,
       data.flush_info,
       () => data.itemsOf(show_type),
       () => LoopMineCtrl.Inst().SendCSDuoBaoReq(DUO_BAO_REQ_TYPE.REFRESH, show_type),

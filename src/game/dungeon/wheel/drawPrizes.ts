@@ -28,7 +28,7 @@ export function drawPrizes(pool: PrizePool, count: number, asked?: () => void): 
     LoopMineCtrl.Inst().SendCSDuoBaoReq(DUO_BAO_REQ_TYPE.DRAW, pool, count);
     asked?.();
   };
-  askOnce('wheel', data.flush_info, isAnswered, send, (isDrawn) => {
+  askOnce(`wheel ${pool}`, data.flush_info, isAnswered, send, (isDrawn) => {
     if (!isDrawn) data.ClearLoopMark();
   });
   return true;

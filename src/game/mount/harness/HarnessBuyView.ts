@@ -26,7 +26,7 @@ import { BaseItem } from '#ui/BaseItem';
 import { BaseView } from '#ui/BaseView';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import { child } from '#ui/nodes';
-import { askChange, askOnce, isUnanswered } from '#ui/popups/askOnce';
+import { askChange, askOnce } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -42,7 +42,6 @@ const restTime = 1;
 /** Set on a device that has seen the shop. */
 const seenKey = 'isInitHarnessBuyView';
 
-const refreshRequest = 'refresh harness shop';
 /** Offers can be bought one after the other without waiting. */
 const purchase = (position: number) => `buy harness ${position}`;
 
@@ -121,8 +120,6 @@ class HarnessBuyCell extends BaseItem<Offer> {
       tellLack(row.buy_item_id, Language.Mount.BuyHarnessTip);
       return;
     }
-    // Another piece will lie there, at another price.
-    if (isUnanswered(refreshRequest)) return;
     const data = MountData.Inst();
     askOnce(
       purchase(position),
@@ -247,9 +244,9 @@ function refreshCount(): number {
 function refresh(kind: ShopRefresh): void {
   const data = MountData.Inst();
   const { buySeqList = [] } = data.harness_info ?? {};
-  if (buySeqList.some((_, position) => isUnanswered(purchase(position)))) return;
   askChange(
-    refreshRequest,
+    // Another piece will lie in each place, at another price.
+    ['refresh harness shop', ...buySeqList.map((_, position) => purchase(position))],
     data.flush_info,
     // The counts begin anew at midnight, too.
     () => [data.harness_info?.buySeqList, data.harness_info?.freeTime],

@@ -14,7 +14,6 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
-import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -104,12 +103,7 @@ export class MysteryShopView extends BaseView {
 
   private OnClickRefresh(): void {
     const data = MysteryShopeData.Inst();
-    if (data.getReFreshTime() < 1) {
-      FastBuyCtrl.Inst().checkFastBuy(data.getRefreshId());
-      return;
-    }
-    const { mystery_shop_result_info } = data;
-    const refresh = () => MysteryShopCtrl.Inst().SendMysteryShopReq(MysteryShopReq.Refresh);
-    askChange('mystery shop', mystery_shop_result_info, () => Item.GetNum(data.getRefreshId()), refresh);
+    if (data.getReFreshTime() < 1) FastBuyCtrl.Inst().checkFastBuy(data.getRefreshId());
+    else data.refresh();
   }
 }

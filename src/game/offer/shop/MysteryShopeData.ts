@@ -8,10 +8,13 @@ import { BuyConfirmView } from '#game/dialogs/BuyConfirmView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { purchaseSources, ShopConfirmData } from '#game/dialogs/ShopConfirmData';
 import type { PB_SCMysteryShopInfo } from '#proto';
-import { askOnce, isUnanswered } from '#ui/popups/askOnce';
+import { askChange, askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { MysteryShopCtrl } from './MysteryShopCtrl';
 import { MysteryShopReq } from './MysteryShopReq';
+
+/** What the purchase of the goods in a place is asked by. */
+const purchaseOf = (index: number) => `mystery shop ${index}`;
 
 export interface MysteryShopListData {
   cfg: ShenMiShopRow;
@@ -52,7 +55,7 @@ export class MysteryShopeData extends DataBase {
   }
 
   sendBuy({ cfg, isBought, index }: MysteryShopListData): void {
-    const purchase = `mystery shop ${index}`;
+    const purchase = purchaseOf(index);
     if (isBought || isUnanswered(purchase)) return;
     const { item_id, item_num, exchange_item_id, exchange_item_num } = cfg;
     const send = () => MysteryShopCtrl.Inst().SendMysteryShopReq(MysteryShopReq.Buy, index);
@@ -68,6 +71,14 @@ export class MysteryShopeData extends DataBase {
         isSame: () => this.GetShopInfo().some((now) => now.index === index && now.cfg === cfg),
       }),
     );
+  }
+
+  /** Exchanges all goods for others, for a ticket. */
+  refresh(): void {
+    const names = ['refresh mystery shop', ...this.GetShopInfo().map(({ index }) => purchaseOf(index))];
+    const tickets = () => Item.GetNum(this.getRefreshId());
+    const send = () => MysteryShopCtrl.Inst().SendMysteryShopReq(MysteryShopReq.Refresh);
+    askChange(names, this.mystery_shop_result_info, tickets, send);
   }
 
   override onSwitch(): void {

@@ -129,7 +129,7 @@ export class VipView extends BaseView {
     else if (missing !== undefined) PublicPopupCtrl.Inst().ItemNotEnoughNotice(missing.item_id);
     else {
       const isBought = () => data.GetRewardFlag(vip_level);
-      askOnce('VipGift', data.FlushData, isBought, () =>
+      askOnce(`vip gift ${vip_level}`, data.FlushData, isBought, () =>
         VipCtrl.Inst().SendVipReq(VipReqType.Buy, vip_level),
       );
     }

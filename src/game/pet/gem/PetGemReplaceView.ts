@@ -14,7 +14,8 @@ export interface PetGemReplaceParam {
   /** The gem in the slot. */
   cur_data: PetGemData;
   change_data: PetGemData;
-  call_back(): void;
+  /** Tells whether the server was asked. */
+  call_back(): boolean;
 }
 
 /** Asks whether a gem may take the place of another. */
@@ -45,9 +46,7 @@ export class PetGemReplaceView extends BaseView<PetGemReplaceParam> {
     };
     const holds = holdOffer(this, offerOf(PetData.Inst().ResultData, worn));
     BtnConfirm.onClick(() => {
-      if (!holds()) return;
-      call_back();
-      this.closeView();
+      if (holds() && call_back()) this.closeView();
     });
   }
 }

@@ -158,7 +158,7 @@ export class PetGemWashView extends BaseView<number | undefined> {
     if (!mayPay(cost.use_item_id, cost.use_item_num)) return;
     const data = PetData.Inst();
     const gem = () => data.GetGemInfo(gem_index);
-    askChange('wash gem', data.ResultData, gem, () => {
+    askChange(`wash gem ${gem_index}`, data.ResultData, gem, () => {
       PetCtrl.Inst().SendPetReq(PET_OP_TYPE.TS_GEM_REFRESH, gem_index, lockMask);
     });
   }

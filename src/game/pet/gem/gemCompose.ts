@@ -65,15 +65,17 @@ function leastGems(level: number, count: number): number[] {
 /** Makes so many gems, if the player holds what they are made of. */
 export function composeGems(leaf: ComposeLeaf, count: number): void {
   const need = leaf.gem_num * count;
-  const { held } = composeSource(leaf);
+  const { id, held } = composeSource(leaf);
   if (need > held) {
     PublicPopupCtrl.Inst().Center(Language.Pet.CoomposeTip);
     return;
   }
-  const isMade = () => composeSource(leaf).held < held;
-  askOnce('compose gems', PetData.Inst().ResultData, isMade, () => {
+  const data = PetData.Inst();
+  const given = leaf.gem_type === tsGemType ? leastGems(leaf.level - 1, need) : [];
+  const isMade = () => (given.length > 0 ? data.GetGemInfo(given[0]!) === undefined : Item.GetNum(id) < held);
+  askOnce(`compose gem ${leaf.id}`, data.ResultData, isMade, () => {
     const ctrl = PetCtrl.Inst();
-    if (leaf.gem_type !== tsGemType) ctrl.SendPetReq(PET_OP_TYPE.GEM_LEVEL_UP_BAG, leaf.id, count);
-    else ctrl.SendPetReq(PET_OP_TYPE.TS_GEM_LEVEL_UP, leaf.id, count, 0, leastGems(leaf.level - 1, need));
+    if (given.length === 0) ctrl.SendPetReq(PET_OP_TYPE.GEM_LEVEL_UP_BAG, leaf.id, count);
+    else ctrl.SendPetReq(PET_OP_TYPE.TS_GEM_LEVEL_UP, leaf.id, count, 0, given);
   });
 }

@@ -1,5 +1,6 @@
 import { Item } from '#game/bag/Item';
 import type { PB_SCRoleTSGemData } from '#proto';
+import { isUnanswered } from '#ui/popups/askOnce';
 import { PetData } from '../PetData';
 import { GetPetGemCfg, GetTsGemId, gemRows, isTsGem } from './gemRows';
 import { firstTsSlot, PetGemData } from './PetGemData';
@@ -9,9 +10,14 @@ export function tsGemRecords(): PB_SCRoleTSGemData[] {
   return [...PetData.Inst().tsGems].sort((a, b) => a.gemIndex - b.gemIndex);
 }
 
-/** The special gems that no pet wears. */
+/** What putting a special gem on a pet is asked by. */
+export const tsGemRequest = (gemIndex: number): string => `special gem ${gemIndex}`;
+
+/** The special gems that no pet wears, nor is about to wear. */
 export function freeTsGems(): PB_SCRoleTSGemData[] {
-  return tsGemRecords().filter(({ petIndex }) => petIndex === 0);
+  return tsGemRecords().filter(
+    ({ petIndex, gemIndex }) => petIndex === 0 && !isUnanswered(tsGemRequest(gemIndex)),
+  );
 }
 
 export function GetWearableTsGemByLevel(level: number): PB_SCRoleTSGemData[] {

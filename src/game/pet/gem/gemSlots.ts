@@ -8,7 +8,7 @@ import { ViewManager } from '#ui/ViewManager';
 import { PET_OP_TYPE } from '../PET_OP_TYPE';
 import { PetCtrl } from '../PetCtrl';
 import { PetData } from '../PetData';
-import { freeTsGems, tsGemData } from './gemLists';
+import { freeTsGems, tsGemData, tsGemRequest } from './gemLists';
 import { GetPetGemCfg, GetTsGemId, gemAttrs, gemRows, isTsGem } from './gemRows';
 import { firstTsSlot, type GemSlot, PetGemData } from './PetGemData';
 import { PetGemReplaceView } from './PetGemReplaceView';
@@ -62,9 +62,11 @@ export function SetGem(slot: number, gem: PetGemData): void {
   else ViewManager.Inst().OpenView(PetGemReplaceView, { cur_data: current, change_data: gem, call_back });
 }
 
-function inlay(petIndex: number, pos: number, gem: PetGemData): void {
+/** Tells whether the server was asked. */
+function inlay(petIndex: number, pos: number, gem: PetGemData): boolean {
   const { ResultData } = PetData.Inst();
-  askOnce(`pet ${petIndex} gem ${pos}`, ResultData, isAnswered, () => {
+  const names = [`pet ${petIndex} gem ${pos}`, ...(isTsGem(gem) ? [tsGemRequest(gem.bag_index)] : [])];
+  return askOnce(names, ResultData, isAnswered, () => {
     const ctrl = PetCtrl.Inst();
     if (isTsGem(gem)) ctrl.SendPetReq(PET_OP_TYPE.INLAY_TS_GEM, petIndex, pos - firstTsSlot, gem.bag_index);
     else ctrl.SendPetReq(PET_OP_TYPE.INLAY_GEM, petIndex, pos, gem.item_id);

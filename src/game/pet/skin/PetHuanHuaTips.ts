@@ -28,9 +28,7 @@ export class PetHuanHuaTips extends BaseView<number> {
     const wearer = () => PetClothData.Inst().clothOf(clothId)?.petIndex;
     const holds = holdOffer(this, offerOf(PetData.Inst().ResultData, wearer));
     BtnAffirm.onClick(() => {
-      if (!holds()) return;
-      wearCloth(clothId);
-      this.closeView();
+      if (holds() && wearCloth(clothId)) this.closeView();
     });
   }
 }

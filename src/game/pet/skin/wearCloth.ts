@@ -6,12 +6,12 @@ import { PetCtrl } from '../PetCtrl';
 import { PetData } from '../PetData';
 import { PetClothData } from './PetClothData';
 
-/** Dresses the pet that the pet window shows; whoever wears the skin now loses it. */
-export function wearCloth(clothId: number): void {
+/** Dresses the pet that the pet window shows; whoever wears the skin now loses it. Tells whether it was asked. */
+export function wearCloth(clothId: number): boolean {
   const { CurShowPetIndex, ResultData } = PetData.Inst();
   const isWorn = () => PetClothData.Inst().clothOf(clothId)?.petIndex === CurShowPetIndex;
-  askOnce(
-    'wear pet skin',
+  return askOnce(
+    `wear pet skin ${clothId}`,
     ResultData,
     isWorn,
     () => PetCtrl.Inst().SendPetReq(PET_OP_TYPE.CLOTH_WEAR, CurShowPetIndex, clothId),

@@ -59,6 +59,6 @@ export class RoleHeadSelectView extends BaseView {
       if (isTrue) PublicPopupCtrl.Inst().Center(Language.RoleSetting.ChangeHeadSucc);
     };
     if (isWorn()) tell(true);
-    else askOnce('RoleHead', role.ResultData, isWorn, ask, tell);
+    else askOnce(`wear head ${head.seq}`, role.ResultData, isWorn, ask, tell);
   }
 }

@@ -155,6 +155,6 @@ export class RoleTitleView extends BaseView {
     const { selected } = this;
     if (selected === undefined) return;
     const wear = () => BagCtrl.Inst().SendUseItem(selected.for_item_id, 1);
-    askOnce('RoleTitle', RoleData.Inst().ResultData, () => isWorn(selected), wear);
+    askOnce(`wear title ${selected.for_item_id}`, RoleData.Inst().ResultData, () => isWorn(selected), wear);
   }
 }

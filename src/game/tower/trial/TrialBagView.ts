@@ -51,7 +51,7 @@ export class TrialBagView extends BaseView {
     else if (itemId === TrialSlotState.Empty) PublicPopupCtrl.Inst().Center(BagEmptyTips);
     else {
       askOnce(
-        'trial spoil',
+        `trial spoil ${slot}`,
         ResultData,
         () => ResultData.TrialInfo.useItem[slot] === itemId,
         () => TrialCtrl.Inst().SendShiLianPagodaReqUse(slot, itemId),

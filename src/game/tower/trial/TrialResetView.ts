@@ -27,9 +27,8 @@ export class TrialResetView extends BaseView {
     const holds = holdOffer(this, offerOf(ResultData, climb));
     this.viewNode.Board.SetData(new BoardData(this));
     this.viewNode.BtnConfirm.onClick(() => {
-      if (!holds()) return;
-      this.closeView();
-      askChange('trial reset', ResultData, climb, () => TrialCtrl.Inst().SendShiLianPagodaReqReset());
+      const send = () => TrialCtrl.Inst().SendShiLianPagodaReqReset();
+      if (holds() && askChange('trial reset', ResultData, climb, send)) this.closeView();
     });
   }
 }

@@ -52,8 +52,7 @@ export class TrialSpoilsView extends BaseView {
     Board.SetData(new BoardData(this));
     BtnConfirm.onClick(this.OnClickConfirm, this);
     BtnGiveUp.onClick(() => {
-      this.closeView();
-      answerOffer(giveUp);
+      if (answerOffer(giveUp)) this.closeView();
     });
     SpoilList.selectedIndex = 0;
     SpoilList.on(UIEvent.ClickItem, () => this.FlushChosen());
@@ -78,17 +77,16 @@ export class TrialSpoilsView extends BaseView {
   private OnClickConfirm(): void {
     const place = this.viewNode.SpoilList.selectedIndex;
     const chosen = GetTrialInfoRandomIdShow()[place];
-    this.closeView();
-    if (chosen !== undefined) answerOffer(place, chosen.itemId);
+    if (chosen === undefined || answerOffer(place, chosen.itemId)) this.closeView();
   }
 }
 
-/** Answers the offer. A new spoil goes into the first free slot at once. */
-function answerOffer(place: number, itemId?: number): void {
+/** Answers the offer, and tells whether it did. A new spoil goes into the first free slot at once. */
+function answerOffer(place: number, itemId?: number): boolean {
   const { ResultData } = TrialData.Inst();
   const offer = ResultData.TrialInfo.randomId;
   const isAnswered = () => ResultData.TrialInfo.randomId !== offer;
-  askOnce('trial offer', ResultData, isAnswered, () => {
+  return askOnce('trial offer', ResultData, isAnswered, () => {
     if (itemId !== undefined) tellGain(itemId);
     TrialCtrl.Inst().SendShiLianPagodaReqChoice(place);
     const { useItem } = ResultData.TrialInfo;
