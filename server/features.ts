@@ -69,6 +69,7 @@ import { stagesFeature } from './features/stages';
 import { starMapFeature } from './features/starMap';
 import { taskFeature } from './features/task';
 import { territoryFeature } from './features/territory';
+import { tianXuanFeature } from './features/tianXuan';
 import { treasureWheelFeature } from './features/treasureWheel';
 import { trialTowerFeature } from './features/trialTower';
 import { vipFeature } from './features/vip';
@@ -87,7 +88,6 @@ import './features/fuliTurntable';
 import './features/luckyGift';
 import './features/petGrowth';
 import './features/petSkins';
-import './features/tianXuan';
 import './features/titles';
 import './features/todayShare';
 import './features/weekHaoLi';
@@ -121,6 +121,7 @@ export const features: readonly Feature[] = [
   exclusiveGiftFeature,
   welfareCoinsFeature,
   integralTurntableFeature,
+  tianXuanFeature,
   packsFeature,
   weekLianChongFeature,
   stagesFeature,

@@ -119,8 +119,8 @@ test('midnight tells those who are there all that a new login would tell', async
   const known = told;
   told = new Set();
   logIn();
-  // Of the bag each change is told by itself, and so is each new mail.
+  // Of the bag each change is told by itself, and so is each new mail; the chosen packs wait for a login.
   const isNew = (message: string) =>
-    !known.has(message) && !/^PB_SC(KnapsackAllInfo|MailListAck)/.test(message);
+    !known.has(message) && !/^PB_SC(KnapsackAllInfo|MailListAck|RaTianXuanGift)/.test(message);
   expect([...told].filter(isNew)).toEqual([]);
 });

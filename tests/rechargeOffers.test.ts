@@ -229,16 +229,22 @@ test('the chosen packs are there for a few hours, and a gift with them', async (
   client.close(view);
 });
 
-test('when the hours of the chosen packs are over, the gift that nobody took beckons no more', async () => {
+test("when the hours of the chosen packs are over, their gift beckons no more before the next day's login", async () => {
   const { TianXuanZhiLi } = Mod.LeiChong;
   await finishFirstCharge();
   switchOn(TianXuanZhiLi);
   await client.wait(1);
   expect(dots(TianXuanZhiLi)).toBe(1);
   const { clock } = client.program;
-  clock.setWall(clock.now + 3 * 3_600_000);
-  await client.wait(15);
-  expect([dots(TianXuanZhiLi), ActivityRandData.Inst().IsShown(TianXuanZhiLi)]).toEqual([0, false]);
+  const stateIn = async (hours: number) => {
+    clock.setWall(clock.now + hours * 3_600_000);
+    await client.wait(15);
+    return [dots(TianXuanZhiLi), ActivityRandData.Inst().IsShown(TianXuanZhiLi)];
+  };
+  expect(await stateIn(3)).toEqual([0, false]);
+  expect(await stateIn(12)).toEqual([0, false]);
+  client.cut();
+  expect(await stateIn(0)).toEqual([1, true]);
 });
 
 test('boxes that go on opening leave the levels alone that the player looks at or is about to buy', async () => {

@@ -3,16 +3,17 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { TianXuan_OP_TYPE } from '#game/offer/chosengift/TianXuan_OP_TYPE';
 import { currencyOf } from '#game/offer/PriceType';
 import { PB_SCRaTianXuanGift, PB_TianXuanGiftData } from '#proto';
-import { PeriodState } from '../PeriodState';
-import type { Player } from '../Player';
+import { dayOf } from '../calendar';
+import type { Feature } from '../Feature';
+import { type Player, PlayerState } from '../Player';
 import { addItems } from './bag';
 import { LimitPeriod, servePacks } from './packs';
 
 const secondsOpen = 3 * 3600;
 const fetchedRefusal = 100114;
 
-/** The packs open when the player is first told of them on a day. */
-const opening = new PeriodState('tianXuan', (player) => ({ open: player.now(), hasFetched: false }));
+/** The day on which the packs were last opened, and when. */
+const opening = new PlayerState('tianXuan', () => ({ day: 0, open: 0, hasFetched: false }));
 
 const closeTime = (player: Player) => opening.of(player).open + secondsOpen;
 const isOpen = (player: Player) => player.now() < closeTime(player);
@@ -51,3 +52,14 @@ servePacks({
     });
   },
 });
+
+/** The chosen packs open with the first login of a day, and are there for some hours, also over midnight. */
+export const tianXuanFeature: Feature = {
+  name: 'tianXuan',
+  handlers: [],
+  onLogin(player) {
+    const day = dayOf(player);
+    if (opening.of(player).day !== day)
+      Object.assign(opening.of(player), { day, open: player.now(), hasFetched: false });
+  },
+};
