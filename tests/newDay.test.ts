@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { TaskCondition } from '#config/tables/TaskCondition';
 import { AdType } from '#framework/enums/AdType';
+import { utf8Text } from '#framework/helpers/utf8';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
@@ -7,15 +9,18 @@ import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { InscriptionData } from '#game/inscription/InscriptionData';
 import { DailyGiftData } from '#game/offer/dailygift/DailyGiftData';
 import { MonthlyCardData } from '#game/offer/monthlycard/MonthlyCardData';
+import { RoleData } from '#game/role/RoleData';
 import { PB_CSRandActivityOperaReq, PB_CSShopBuyReq } from '#proto';
 import { features } from '#server/features';
 import { activityOperations } from '#server/features/activity';
 import { advertRewards } from '#server/features/adverts';
 import { change, items } from '#server/features/bag';
+import { carnivalEnd } from '#server/features/carnival';
 import { inscriptionsFeature, runes } from '#server/features/inscriptions';
 import { complete, offers } from '#server/features/recharge';
 import { shopFeature } from '#server/features/shop';
 import type { Player } from '#server/Player';
+import { tellProgress } from '#server/progress';
 import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -123,4 +128,31 @@ test('midnight tells those who are there all that a new login would tell', async
   const isNew = (message: string) =>
     !known.has(message) && !/^PB_SC(KnapsackAllInfo|MailListAck|RaTianXuanGift)/.test(message);
   expect([...told].filter(isNew)).toEqual([]);
+});
+
+test('a carnival that ends in an open window offers nothing more; what was left comes by mail', async () => {
+  const { client, player } = await playVeteran(100);
+  tellProgress(player, TaskCondition.OpenBoxes, 500);
+  client.program.clock.setWall(carnivalEnd(player) * 1000 - 8000);
+  const view = 'OpenServerView';
+  await client.open(view);
+  const isOffered = async () => {
+    const offers: boolean[] = [];
+    for (const [tab, button] of [
+      [0, 'ex_SevenDays/BtnGet'],
+      [1, 'ex_BoxOpen/box_list/0/btn_get'],
+      [3, 'ex_Celebrate/RewardList/0/btn'],
+    ] as const) {
+      await client.tap(view, `Btn${tab}`);
+      await client.wait(1);
+      offers.push(!client.find(view, `PanelCache/${button}`).greyed);
+    }
+    return offers;
+  };
+  const mails = () =>
+    RoleData.Inst().MailActList.filter(({ subject }) => utf8Text(subject) === '未领取奖励').length;
+  expect(await isOffered()).toEqual([true, true, true]);
+  const before = mails();
+  await client.wait(10);
+  expect([await isOffered(), mails() - before]).toEqual([[false, false, false], 1]);
 });

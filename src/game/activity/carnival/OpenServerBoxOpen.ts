@@ -3,6 +3,7 @@ import { COLORSTR } from '#framework/enums/COLORS';
 import { bit } from '#framework/helpers/bit';
 import { Format } from '#framework/helpers/Format';
 import { ColorStr } from '#framework/helpers/richText';
+import { Mod } from '#framework/mod/Mod';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
@@ -21,7 +22,7 @@ import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { CarnivalPanel } from './CarnivalPanel';
 import { OpenServerCtrl } from './OpenServerCtrl';
-import { type BoxGoalEntry, isGoalReady, OpenServerData } from './OpenServerData';
+import { type BoxGoalEntry, OpenServerData } from './OpenServerData';
 import { BOX_OPEN_REQ_TYPE } from './requestTypes';
 
 /** A goal with its reward. */
@@ -43,7 +44,7 @@ export class OpenServerBoxOpenCell extends BaseItem<BoxGoalEntry> {
   override SetData(goal: BoxGoalEntry): void {
     super.SetData(goal);
     const { title, progress, Rewards, btn_get, got, wait_eff } = this.viewNode;
-    const { type_box_num, type_num, cur_num, is_get, reward_item } = goal;
+    const { type_box_num, type_num, cur_num, is_get, is_can, reward_item } = goal;
     const target = ColorStr(type_num, COLORSTR.Green3);
     UH.SetText(title, Format(Language.OpenServer.BoxOpenType[type_box_num] ?? '', target));
     progress.max = type_num;
@@ -51,22 +52,25 @@ export class OpenServerBoxOpenCell extends BaseItem<BoxGoalEntry> {
     progress.title = `${Math.min(cur_num, type_num)}/${type_num}`;
     got.visible = is_get;
     btn_get.visible = !is_get;
-    btn_get.greyed = cur_num < type_num;
+    btn_get.greyed = !is_can;
     Rewards.SetData(Item.Create(reward_item, { is_num: true }));
-    showClaim(wait_eff, isGoalReady(goal));
+    showClaim(wait_eff, is_can);
   }
 
   private OnClickGet(): void {
     const goal = this.GetData();
     const data = OpenServerData.Inst();
-    if (isGoalReady(goal)) {
+    if (goal.is_can) {
       askChange(
         `box goal ${goal.type}`,
         data.flush_info,
         () => bit.hasflag(data.box_open_info?.receive_flag ?? 0, goal.type),
         () => OpenServerCtrl.Inst().SendCSLuckUnpackingReq(BOX_OPEN_REQ_TYPE.RECEIVE, goal.type),
       );
-    } else PublicPopupCtrl.Inst().Center(Language.OpenServer.LimitError);
+    } else {
+      const { Over, LimitError } = Language.OpenServer;
+      PublicPopupCtrl.Inst().Center(data.IsOver(Mod.OpenServer.OpenBox) ? Over : LimitError);
+    }
   }
 }
 
@@ -84,7 +88,7 @@ export class OpenServerBoxOpen extends CarnivalPanel {
     const { Timer, box_list } = this.viewNode;
     const { timer, box_list: goals } = OpenServerData.Inst().GetBoxOpenParam();
     box_list.SetData(goals);
-    const ready = goals.findIndex(isGoalReady);
+    const ready = goals.findIndex(({ is_can }) => is_can);
     if (ready >= 0) box_list.scrollToView(ready, true, true);
     this.showEnd(Timer, timer);
   }

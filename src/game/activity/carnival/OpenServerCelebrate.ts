@@ -62,12 +62,11 @@ export class OpenServerCelebrateRewardCell extends BaseItem<CelebrateTask> {
   override SetData(task: CelebrateTask): void {
     super.SetData(task);
     const { title, btn, itemList } = this.viewNode;
-    const { describe, progress, num, items, fetch } = task;
-    const isDone = progress >= num;
+    const { describe, progress, num, items, fetch, is_can } = task;
     UH.SetText(title, `${describe}(${progress}/${num})`);
     itemList.SetData(Item.DefaultCreateListItem(items));
-    btn.SetTitle(fetch ? YiLingQu : isDone ? LingQu : WeiDaCheng);
-    btn.greyed = fetch || !isDone;
+    btn.SetTitle(fetch ? YiLingQu : is_can ? LingQu : WeiDaCheng);
+    btn.greyed = !is_can;
   }
 }
 

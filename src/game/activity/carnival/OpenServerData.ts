@@ -21,7 +21,7 @@ import type {
 } from '#proto';
 import { askOnce } from '#ui/popups/askOnce';
 import { CarnivalTab, OpenServerBase } from './CarnivalTab';
-import { type CelebrateParam, celebrateLists, noCelebration } from './celebrateLists';
+import { type CelebrateParam, celebrateLists, hasEnded, noCelebration } from './celebrateLists';
 import { OpenServerCtrl } from './OpenServerCtrl';
 import { OpenServerInfo } from './OpenServerInfo';
 import { SEVEN_DAY_REQ_TYPE } from './requestTypes';
@@ -44,6 +44,7 @@ export interface SevenDaysEntry {
 export interface BoxGoalEntry extends BoxGoalRow {
   is_get: boolean;
   cur_num: number;
+  is_can: boolean;
 }
 
 export interface NeoServerEntry extends NeoServerRow {
@@ -184,6 +185,7 @@ export class OpenServerData extends DataBase {
     const { seven_days_info: info } = this;
     if (info === undefined) return { timer: 0, seven_list: [] };
     const rows = Cfg.CfgSevenDaysData?.reward ?? [];
+    const isOver = hasEnded(info.end_timestamp);
     const seven_list = rows.map(({ seq, login_days, reward_item }) => {
       const is_done = bit.hasflag(info.receive_flag, login_days);
       return {
@@ -191,7 +193,7 @@ export class OpenServerData extends DataBase {
         item: reward_item,
         days: login_days,
         seq,
-        is_can: !is_done && info.days >= login_days,
+        is_can: !isOver && !is_done && info.days >= login_days,
       };
     });
     return { timer: info.end_timestamp, seven_list };
@@ -199,13 +201,14 @@ export class OpenServerData extends DataBase {
 
   /** Takes the next day's reward, or tells why there is none. */
   TryGetSevenRewards(): void {
-    const { seven_list } = this.GetSevenParam();
+    const { seven_list, timer } = this.GetSevenParam();
     if (seven_list.length === 0) return;
     const next = seven_list.find(({ is_can }) => is_can);
     if (next === undefined) {
-      const { SevensDaysDaysEndError, SevensDaysDaysError } = Language.OpenServer;
-      const isOver = seven_list.every(({ is_done }) => is_done);
-      PublicPopupCtrl.Inst().Center(isOver ? SevensDaysDaysEndError : SevensDaysDaysError);
+      const { SevensDaysDaysEndError, SevensDaysDaysError, Over } = Language.OpenServer;
+      const none = hasEnded(timer) ? Over : SevensDaysDaysError;
+      const isAllDone = seven_list.every(({ is_done }) => is_done);
+      PublicPopupCtrl.Inst().Center(isAllDone ? SevensDaysDaysEndError : none);
       return;
     }
     const isTaken = () => bit.hasflag(this.seven_days_info?.receive_flag ?? 0, next.days);
@@ -218,11 +221,12 @@ export class OpenServerData extends DataBase {
     const { box_open_info: info } = this;
     if (info === undefined) return { timer: 0, box_list: [] };
     const countsBoxes = 1;
-    const goals = (Cfg.CfgServerBoxOpenData?.reward ?? []).map((row) => ({
-      ...row,
-      is_get: bit.hasflag(info.receive_flag, row.type),
-      cur_num: row.type_box_num === countsBoxes ? info.open_box_num : info.box_level,
-    }));
+    const isOver = hasEnded(info.end_timestamp);
+    const goals = (Cfg.CfgServerBoxOpenData?.reward ?? []).map((row) => {
+      const is_get = bit.hasflag(info.receive_flag, row.type);
+      const cur_num = row.type_box_num === countsBoxes ? info.open_box_num : info.box_level;
+      return { ...row, is_get, cur_num, is_can: !isOver && !is_get && cur_num >= row.type_num };
+    });
     goals.sort((a, b) => Number(a.is_get) - Number(b.is_get) || a.type - b.type);
     return { timer: info.end_timestamp, box_list: goals };
   }
@@ -309,13 +313,10 @@ export class OpenServerData extends DataBase {
 
   private hasReward(tab: CarnivalTab): boolean {
     if (tab === CarnivalTab.SevenDays) return this.GetSevenParam().seven_list.some(({ is_can }) => is_can);
-    if (tab === CarnivalTab.BoxOpen) return this.GetBoxOpenParam().box_list.some(isGoalReady);
+    if (tab === CarnivalTab.BoxOpen) return this.GetBoxOpenParam().box_list.some(({ is_can }) => is_can);
     if (tab !== CarnivalTab.Celebrate) return false;
     const { reward_list, accReward_list } = this.GetCelebrateParam();
-    return (
-      reward_list.some(({ fetch, progress, num }) => !fetch && progress >= num) ||
-      accReward_list.some(({ is_can }) => is_can)
-    );
+    return [...reward_list, ...accReward_list].some(({ is_can }) => is_can);
   }
 
   GetRedNum(): number {
@@ -332,8 +333,4 @@ export class OpenServerData extends DataBase {
   IsOver(part: number): boolean {
     return (this.end_timer.get(part) ?? 0) <= gameClock.server;
   }
-}
-
-export function isGoalReady({ is_get, cur_num, type_num }: BoxGoalEntry): boolean {
-  return !is_get && cur_num >= type_num;
 }

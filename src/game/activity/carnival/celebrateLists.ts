@@ -1,6 +1,7 @@
 import type { ItemAmount } from '#config/tables/cells';
 import type { CelebrateExchangeRow, CelebrateTaskRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
+import { gameClock } from '#framework/time/gameClock';
 import { BagData } from '#game/bag/BagData';
 import type { PB_SCKaiFuQingDianInfo } from '#proto';
 
@@ -12,6 +13,7 @@ export interface CelebrateTask {
   describe: string;
   fetch: boolean;
   progress: number;
+  is_can: boolean;
 }
 
 export interface CelebrateExchange {
@@ -21,6 +23,7 @@ export interface CelebrateExchange {
   exchange_item: ItemAmount;
   limit: number;
   count: number;
+  is_over: boolean;
 }
 
 export interface CelebrateScoreReward {
@@ -55,6 +58,9 @@ enum Order {
   Done,
 }
 
+/** Whether the end has come that the server has told: nothing can be claimed any more. */
+export const hasEnded = (end: number): boolean => end > 0 && end <= gameClock.server;
+
 const inOrder =
   <Entry extends { seq: number }>(orderOf: (entry: Entry) => Order) =>
   (a: Entry, b: Entry): number =>
@@ -75,17 +81,17 @@ const hasCost = ({ item }: CelebrateExchange): boolean => BagData.Inst().getItem
 /** What a tap on the exchange would find. */
 export function exchangeState(row: CelebrateExchange): 'done' | 'ready' | 'short' {
   if (row.count >= row.limit) return 'done';
-  return hasCost(row) ? 'ready' : 'short';
+  return hasCost(row) && !row.is_over ? 'ready' : 'short';
 }
 
 const exchangeOrder = { done: Order.Done, ready: Order.Ready, short: Order.Waiting };
 
-function taskOrder({ fetch, progress, num }: CelebrateTask): Order {
+function taskOrder({ fetch, is_can }: CelebrateTask): Order {
   if (fetch) return Order.Done;
-  return progress >= num ? Order.Ready : Order.Waiting;
+  return is_can ? Order.Ready : Order.Waiting;
 }
 
-function exchangeOf(row: CelebrateExchangeRow, count = 0): CelebrateExchange {
+function exchangeOf(row: CelebrateExchangeRow, is_over: boolean, count = 0): CelebrateExchange {
   const { index, seq, limit, item_id, item_num, exchange_item_id, exchange_item_num } = row;
   const item = { item_id, num: item_num };
   return {
@@ -93,6 +99,7 @@ function exchangeOf(row: CelebrateExchangeRow, count = 0): CelebrateExchange {
     seq,
     limit,
     count,
+    is_over,
     item,
     exchange_item: { item_id: exchange_item_id, num: exchange_item_num },
   };
@@ -101,26 +108,30 @@ function exchangeOf(row: CelebrateExchangeRow, count = 0): CelebrateExchange {
 export function celebrateLists(info: PB_SCKaiFuQingDianInfo): CelebrateParam {
   const { reward = [], exchange = [], acc_reward = [] } = Cfg.CfgCelebrateData ?? {};
   const { endTime, taskFetchFlag, taskProgress, exchangeCount, accRewardFetchFlag, totalScore } = info;
+  const is_over = hasEnded(endTime);
   const reward_list = tasksToShow(reward, taskFetchFlag).map(
-    ({ seq, task_type, parameter, reward_item, describe }): CelebrateTask => ({
-      seq,
-      type: task_type,
-      num: parameter,
-      items: reward_item,
-      describe,
-      fetch: Boolean(taskFetchFlag[seq]),
-      progress: taskProgress[task_type - 1] ?? 0,
-    }),
+    ({ seq, task_type, parameter, reward_item, describe }): CelebrateTask => {
+      const fetch = Boolean(taskFetchFlag[seq]);
+      const progress = taskProgress[task_type - 1] ?? 0;
+      const is_can = !is_over && !fetch && progress >= parameter;
+      return { seq, type: task_type, num: parameter, items: reward_item, describe, fetch, progress, is_can };
+    },
   );
   const accReward_list = acc_reward.map(({ seq, jifen, reward_item }, position): CelebrateScoreReward => {
     const is_get = Boolean(accRewardFetchFlag[position]);
-    return { seq, value: jifen, is_get, is_can: !is_get && totalScore >= jifen, item: reward_item[0]! };
+    return {
+      seq,
+      value: jifen,
+      is_get,
+      is_can: !is_over && !is_get && totalScore >= jifen,
+      item: reward_item[0]!,
+    };
   });
   return {
     timer: endTime,
     reward_list: reward_list.sort(inOrder(taskOrder)),
     exchange_list: exchange
-      .map((row, position) => exchangeOf(row, exchangeCount[position]))
+      .map((row, position) => exchangeOf(row, is_over, exchangeCount[position]))
       .sort(inOrder((row) => exchangeOrder[exchangeState(row)])),
     accReward_list,
     progressCur: totalScore,
