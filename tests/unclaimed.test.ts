@@ -2,8 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { TaskCondition } from '#config/tables/TaskCondition';
 import { utf8Text } from '#framework/helpers/utf8';
 import type { MessageClass } from '#framework/net/MessageClass';
+import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { GuildReqType } from '#game/guild/GuildConfig';
 import { RUNE_REQ_TYPE } from '#game/inscription/RUNE_REQ_TYPE';
+import { MailSeqType } from '#game/role/MailType';
 import { GuMoReqType } from '#game/tower/gumo/GuMoReqType';
 import {
   PB_CSAdvertisementFetch,
@@ -12,6 +14,7 @@ import {
   PB_CSMailReq,
   PB_CSRandActivityOperaReq,
   PB_CSRuneReq,
+  PB_SCMailDetail,
   PB_SCMailListAck,
 } from '#proto';
 import { chance } from '#server/chance';
@@ -20,6 +23,7 @@ import { activityOperations } from '#server/features/activity';
 import { bagListeners, change, items } from '#server/features/bag';
 import { orders } from '#server/features/digging';
 import { found } from '#server/features/guilds';
+import { onlineToday } from '#server/features/onlineTime';
 import { complete, offers } from '#server/features/recharge';
 import { setLevel } from '#server/features/roleGrowth';
 import { GameServer } from '#server/GameServer';
@@ -190,4 +194,36 @@ test('what could be claimed until midnight can still be claimed, or comes by mai
   }).toEqual({ missing: [], suspects: [] });
   // Nothing comes twice.
   expect([...earlyRest!]).toEqual([]);
+});
+
+test('who is away gets once what they have reached before, and each day what they have paid for', () => {
+  passTo(33, 12);
+  const guest = join('guest', 100);
+  complete(guest, offers.get(ACTIVITY_TYPE.MonthlyCard)!(guest, 0, 0)!);
+  passTo(33, 12, 6);
+  for (const feature of features) feature.onLogout?.(guest);
+  passTo(33, 23);
+  expect(onlineToday(guest)).toBe(360);
+
+  const told: string[] = [];
+  const readMail = handlers.get(PB_CSMailReq)!;
+  guest.send = (message) => {
+    if (message instanceof PB_SCMailDetail) told.push(...utf8Text(message.contenttxt).split('\n').slice(1));
+    if (!(message instanceof PB_SCMailListAck)) return;
+    for (const { mailType, mailIndex } of message.mailBriefData)
+      readMail(guest, { type: MailSeqType.GetMailDetail, p_1: mailType, p_2: mailIndex } as never);
+  };
+  // Weeks begin on the 8th and the 15th of June; the carnival of who came on the 2nd ends before the 16th.
+  const mailed = [3, 4, 8, 9, 15, 16].map((day) => {
+    passTo(31 + day, 0);
+    return told.splice(0).join();
+  });
+  expect(mailed).toEqual([
+    '骑士之证、超值月卡、单日累充、福利币每日任务、洞穴夺宝任务',
+    '超值月卡',
+    '超值月卡、周末连充、洞穴夺宝累充',
+    '超值月卡',
+    '超值月卡',
+    '七日登录、开服庆典任务、开服庆典积分、超值月卡',
+  ]);
 });
