@@ -11,6 +11,7 @@ import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { ShopConfirmData } from '#game/dialogs/ShopConfirmData';
 import { RoleData } from '#game/role/RoleData';
 import { clock } from '#platform/clock';
+import { useEnvironment } from '#platform/env/Environment';
 import { PB_SCNoticeNum, PB_SCRaCaveLootInfo } from '#proto';
 import { activityFeature } from '#server/features/activity';
 import { addItems, bagFeature, pay } from '#server/features/bag';
@@ -22,6 +23,7 @@ import { tellProgress } from '#server/progress';
 import { loadTables } from '#server/tables';
 import { frames } from '#tests/fixtures/frames';
 import { joined } from '#tests/fixtures/joined';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { ViewManager } from '#ui/ViewManager';
 import { ActivityCtrl } from '../ActivityCtrl';
 import { CaveLootCtrl } from './CaveLootCtrl';
@@ -33,6 +35,7 @@ const data = CaveLootData.Inst();
 const tell = (info: Partial<PB_SCRaCaveLootInfo>) => data.SetInfo(PB_SCRaCaveLootInfo.create(info));
 
 beforeAll(() => {
+  useEnvironment(new NodeEnvironment());
   loadTables();
   vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   frames(10);

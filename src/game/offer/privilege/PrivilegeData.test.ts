@@ -2,10 +2,12 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
 import { CommonId } from '#framework/enums/CommonId';
 import { RechargeType } from '#game/orders/RechargeType';
+import { useEnvironment } from '#platform/env/Environment';
 import { itemNum } from '#server/features/bag';
 import { privilegeFeature } from '#server/features/privilege';
 import { isForSale, offers } from '#server/features/recharge';
 import { joined } from '#tests/fixtures/joined';
+import { NodeEnvironment } from '#tests/fixtures/NodeEnvironment';
 import { ViewManager } from '#ui/ViewManager';
 import { loadTables } from '../../../../server/tables';
 import { PRIVILEGE_TYPE } from './PRIVILEGE_TYPE';
@@ -17,7 +19,10 @@ const tell = (activeFlag: number, fetchFlag = 0) =>
   data.SetPrivilegeInfo({ activeFlag, fetchFlag, diWangLevel: 0 });
 
 beforeAll(loadTables);
-beforeEach(() => data.onSwitch());
+beforeEach(() => {
+  useEnvironment(new NodeEnvironment());
+  data.onSwitch();
+});
 
 test('each card adds to what the ones before it grant', () => {
   const row = (card_type: number, privilege_type: PRIVILEGE_TYPE, parameter: number) => ({
