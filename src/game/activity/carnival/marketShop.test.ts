@@ -126,6 +126,8 @@ test('the window closes by itself when its good is gone', () => {
 });
 
 test('a day later other goods come unasked, and nobody buys them for those that were shown', () => {
+  // Former tests have priced some of them.
+  for (const good of Cfg.CfgNeoShopData!.item_group) good.price_type = PriceType.Diamond;
   addItems(server.player, [{ item_id: CommonId.Diamond, num: 1_000_000 }], GET_TYPE.PUT_REASON_NO_NOTICE);
   const next = () => data.neo_shop_info!.next_auto_refresh_timestamp;
   const nextDay = () => clock.advance((next() - server.player.now()) * 1000);
