@@ -134,7 +134,7 @@ activityOperations.set(ACTIVITY_TYPE.FuLiBi, (player, { operaType, param1 }) => 
   else if (operaType === REQ_TYPE.BUY) exchange(player, param1);
 });
 
-/** The player is here today. Tells the tasks as they are, and anew when the player has been online long enough for one. */
+/** Counts the day and tells the tasks, and again when the player has been online long enough for one. */
 function followTasks(player: Player): void {
   for (const period of [today, thisMonth]) period.of(player).signIns.add(dayOf(player));
   sendCoins(player);

@@ -125,6 +125,10 @@ test('the event brings tokens each day and takes them for its draws', () => {
   expect(isForSale(buy())).toBe(true);
   logIn();
   expect(data.GetTaskList().map(({ isClaimable }) => isClaimable)).toEqual([true, false, false]);
+  // A new week begins the tiers anew, but not the way to the rare prize.
+  clock.advance(7 * 86_400_000);
+  logIn();
+  expect([data.GetRechargeNum(), data.GetBaoDiTimes()]).toEqual([0, 189]);
 });
 
 test('arena tickets above their cap are not bought', () => {
