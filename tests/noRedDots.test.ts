@@ -18,7 +18,7 @@ const basics = /RoleInfoAck|RoleAttr|RoleSystem|ActivityStatus|TimeAck|PB_SCBoxI
 /** Not a state: they end the session, tell of an event, or of a reward that waits. */
 const events = /Disconnect|LoginTo|LevelChange|Cmd|Notice|BattleReport|TerritoryRed/;
 /** The fields that tell what was claimed, bought or looked at. */
-const marks = /flag|fetch|receive|mark|buyCount/i;
+const marks = /flag|fetch|receive|mark|buy(Count|Times)/i;
 const often = 99;
 
 let client: TestClient;

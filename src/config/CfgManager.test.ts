@@ -31,7 +31,7 @@ test('completes once, with the last of all loads, and runs the callback saved la
   const [first, second, complete] = [vi.fn(), vi.fn(), vi.fn()];
   cfgHooks.complete = complete;
   manager.Init();
-  expect(asked).toHaveLength(121);
+  expect(asked.map(({ path }) => path)).toEqual(catalogue.map(({ path }) => path));
   expect(manager.IsLoadComplete(first)).toBe(false);
   expect(manager.IsLoadComplete(second)).toBe(false);
   const late = asked.pop()!;
