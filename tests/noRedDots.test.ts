@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
-import { Mod } from '#framework/mod/Mod';
 import type { MessageClass } from '#framework/net/MessageClass';
 import { MsgId } from '#framework/net/MsgId';
+import { RemindCtrl } from '#framework/remind/RemindCtrl';
+import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
+import { hubTabs } from '#game/activity/hub/hubTabs';
 import { GuideCtrl } from '#game/guide/GuideCtrl';
 import { RedPoint } from '#game/widgets/RedPoint';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -67,14 +69,13 @@ beforeEach(async () => {
     },
   });
   await client.logIn();
-  // Offers have a dot until the player has looked at them.
-  const { MonthlyCard, ForeverCard } = Mod.ServerActivity;
-  for (const [hub, modkey] of [
-    ['ServerActivityView', MonthlyCard],
-    ['MoreServerActivityView', ForeverCard],
-  ] as const) {
-    await client.open(hub, { modkey });
-    client.close(hub);
+  await client.wait(1);
+  // Offers may have a dot until the player has looked at them.
+  for (const { mod_key } of [ACTIVITY_ENTER_TYPE.DAILY, ACTIVITY_ENTER_TYPE.MORE].flatMap(hubTabs)) {
+    if (RemindCtrl.Inst().GetRemindNum(Number(mod_key)) === 0) continue;
+    client.program.ViewManager.Inst().OpenViewByKey(Number(mod_key));
+    await client.wait(1);
+    client.program.ViewManager.Inst().ShowMain();
   }
   await client.wait(2);
 });
