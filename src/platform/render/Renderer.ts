@@ -75,7 +75,7 @@ export class Renderer {
 
   private readonly draw = (): void => {
     const { mirror } = this;
-    mirror.painter.chores.work();
+    mirror.painter.chores.work(stage.frameBegin);
     if (!mirror.follow() && !this.isStale) return;
     this.isStale = false;
     this.frames++;

@@ -15,6 +15,8 @@ type FrameTask = (seconds: number) => void;
 /** The running scene and its frames. */
 class Stage {
   readonly root = new Node('Stage');
+  /** By the device's clock: what has to share the frame's time asks it. */
+  frameBegin = 0;
   private readonly tasks: Record<FramePhase, Set<FrameTask>> = {
     [FramePhase.Animate]: new Set(),
     [FramePhase.Layout]: new Set(),
@@ -41,6 +43,7 @@ class Stage {
 
   /** One frame, for a loop that moves the clock itself. */
   frame(seconds: number): void {
+    this.frameBegin = performance.now();
     running.update(seconds);
     for (const phase of [FramePhase.Animate, FramePhase.Layout, FramePhase.Render]) {
       for (const task of this.tasks[phase]) guard(task, task, undefined, seconds);
