@@ -240,6 +240,21 @@ test('books go into one empty cell after the other; one that is not better asks 
   expect(requests(PET_OP_TYPE.SKILL_LEARN)).toEqual([[1, 0, 40111]]);
 });
 
+test('a book that is chosen for the next pet takes the place of none of its skills while a cell is empty', async () => {
+  sendPet(player, Object.assign(petOf(player, 1)!, { skillList: [0, 0, 0] }));
+  sendPet(player, Object.assign(petOf(player, 2)!, { skillList: [1, 0] }));
+  await client.frames(3);
+  await openTab(3);
+  await client.tap('PetView', 'PetSkillPanel/BtnRight');
+  await client.tap('PetView', 'PetSkillPanel/BtnAdd');
+  await client.shows('PetSkillSelView');
+  await client.tap('PetSkillSelView', 'List/1');
+  await client.tap('PetSkillSelView', 'BtnSelect');
+  await client.tap('PetView', 'PetSkillPanel/BtnStudy');
+  await client.frames(3);
+  expect(pet(2).skillList).toEqual([1, 2]);
+});
+
 test('two pets fight beside the role, change places and leave', async () => {
   const power = () => RoleData.Inst().GetCapability();
   const places = () => data.PetAllInfo!.fightPetIndex;

@@ -61,14 +61,18 @@ export class PetSkillPanel extends PetTab {
 
   protected override showPet(pet: PB_SCRolePetData): void {
     const { TxtName, TxtLevel, PetModel, BtnLeft, BtnRight, List, RTTip } = this.viewNode;
+    const isOther = PetData.Inst().cur_pet_skill_info?.pet_index !== pet.petIndex;
     const { skill_list, lock_num } = buildSkillCells(pet);
     this.lockNum = lock_num;
     this.showArrows(BtnLeft, BtnRight);
     this.showLook(pet, TxtName, PetModel);
     UH.SetText(TxtLevel, pet.petLevel);
-    // The marked cell is the one that a book goes into: it stays marked, also for the next pet.
+    // The marked cell is the one that a book goes into. For the next pet it stays marked unless it holds a skill there
+    // while another one is empty.
     List.SetData(skill_list);
-    if (List.selectedIndex < 0) List.selectedIndex = cellValues(pet).indexOf(0);
+    const values = cellValues(pet);
+    const mayMove = isOther && values[List.selectedIndex] !== 0 && values.includes(0);
+    if (List.selectedIndex < 0 || mayMove) List.selectedIndex = values.indexOf(0);
     const cost = `${lockCost(lock_num)}${Item.GetName(petOther()?.use_item_id ?? 0)}`;
     const texts = [lock_num, cost].map((text) => ColorStr(text, COLORSTR.Yellow2));
     // Only the server locks skills, if at all.
