@@ -175,6 +175,8 @@ test('gems that were bought for one drawing are not laid on another', async () =
   await client.tap(shop, 'BtnSure');
   client.close(inset);
   await client.open(inset, { show_id: crown });
+  // What they are made of still seems to be there.
+  await client.tap(inset, 'BtnOneKey');
   answer();
   await client.until('they have come', () => Item.GetNum(lacking) > 0);
   await client.frames(5);

@@ -111,12 +111,11 @@ export class GemAtelierInsetView extends BaseView<InsetParam> {
     const { Board, BtnGemUp, BtnOneKey, GemShow, GemList, DragGem, DragOther } = this.viewNode;
     const data = GemAtelierData.Inst();
     const { flush_info } = data;
-    const isBoughtFor = () => data.onekey_drawing === show_id;
     this.drawingId = show_id;
     Board.SetData(new BoardData(this, Language.GemAtelier.InsetTitle));
     BtnGemUp.onClick(() => ViewManager.Inst().OpenView(GemAtelierUpGradeView));
-    // Bought gems are laid when they arrive.
-    BtnOneKey.onClick(() => (isUnanswered(gemPurchase) && isBoughtFor()) || this.inlayAll());
+    // Bought gems are laid when they arrive, and may use up those that another drawing would take.
+    BtnOneKey.onClick(() => isUnanswered(gemPurchase) || this.inlayAll());
     GemShow.onTake = (slot, touch) => this.takePlaced(slot, touch);
     GemShow.on(UIEvent.Drop, this.onDropOnDrawing, this);
     for (const area of [GemList, DragGem]) area.on(UIEvent.Drop, this.onTakenOff, this);
@@ -124,7 +123,8 @@ export class GemAtelierInsetView extends BaseView<InsetParam> {
     DragOther.on(UIEvent.Drop, () => {});
     this.AddSmartDataCare(flush_info, () => this.flush(), 'needflush');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.flushList(), 'GemItemChange');
-    this.AddSmartDataCare(flush_info, () => isBoughtFor() && this.inlayAll(), 'onekey_change');
+    const layBought = () => data.onekey_drawing === show_id && this.inlayAll();
+    this.AddSmartDataCare(flush_info, layBought, 'onekey_change');
     this.flush();
     GemShow.StartFlyShow(GetOneKeyOperDetail(show_id, 1));
   }
