@@ -29,7 +29,7 @@ export class BoxResultData {
   @smartdata flush_shizhuang = 0;
 }
 
-/** Flags that flip with every result of a sale and of a decomposition. */
+/** Counts that grow with every result of a sale and of a decomposition. */
 export class SBoxFlushData {
   @smartdata sell_flag = 0;
   @smartdata enchant_get = 0;

@@ -32,7 +32,6 @@ import { EnchantCostCell } from './EnchantCostCell';
 import { showMaterials } from './showMaterials';
 
 const helpKey = 27;
-/** All slots share their places, so one is asked for at a time. */
 /** What the enchantment of a slot is asked by. */
 const enchanting = (slot: EQUIP_TYPE) => `enchant ${slot}`;
 

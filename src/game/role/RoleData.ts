@@ -39,7 +39,7 @@ export class RoleResultData {
   @smartdata val = 0;
 }
 
-/** Flags that flip: the mail lists have changed; count the mails' red dot again. */
+/** Counts that grow: the mail lists have changed; count the mails' red dot again. */
 export class SMainFlush {
   @smartdata flush_mail = 0;
   @smartdata flush_red = 0;
