@@ -136,6 +136,28 @@ test.each([
   client.close(EnchantView);
 });
 
+test('who enchants two pieces on a slow line is warned when the first takes the last place', async () => {
+  const pieces = [EQUIP_TYPE.KAI_JIA, EQUIP_TYPE.WU_QI].map((equipType) =>
+    PB_EquipData.create({ itemId: betterWeapon, equipType }),
+  );
+  const fumoList = Array.from({ length: EQUIP_TYPE.Max }, (_, slot) =>
+    PB_EquipFuMoData.create({ endTime: slot < 2 ? Math.round(gameClock.server) + 60 : 0 }),
+  );
+  EnChantData.Inst().SetEquipFuMoListInfo(PB_SCEquipFuMoListInfo.create({ fumoList }));
+  const answer = holdAnswers(player());
+  const asks: boolean[] = [];
+  for (const piece of pieces) {
+    await client.open(EnchantView, Item.Create(piece));
+    await client.tap(EnchantView, 'BtnFuMo');
+    await client.frames(5);
+    asks.push(client.isOpen('DialogTipsView'));
+    client.close('DialogTipsView');
+    client.close(EnchantView);
+  }
+  answer();
+  expect(asks).toEqual([false, true]);
+});
+
 test('materials of enchanting lead to the enchantment of a worn piece', async () => {
   RoleData.Inst().SetRoleLevel(12);
   putOn(player(), PB_EquipData.create({ itemId: betterWeapon, equipType: EQUIP_TYPE.WU_QI }));

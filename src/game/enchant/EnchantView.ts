@@ -1,7 +1,7 @@
 import { Language } from '#config/Language';
 import { COLORS } from '#framework/enums/COLORS';
 import { CommonId } from '#framework/enums/CommonId';
-import type { EQUIP_TYPE } from '#framework/enums/EQUIP_TYPE';
+import { type EQUIP_TYPE, ITEM_BIG_TYPE_SORT } from '#framework/enums/EQUIP_TYPE';
 import { Format } from '#framework/helpers/Format';
 import { gameClock } from '#framework/time/gameClock';
 import { BagData } from '#game/bag/BagData';
@@ -21,7 +21,7 @@ import { BaseView } from '#ui/BaseView';
 import { BoardData } from '#ui/BoardData';
 import type { CommonBoard2 } from '#ui/frames/CommonBoard2';
 import { child } from '#ui/nodes';
-import { askChange } from '#ui/popups/askOnce';
+import { askChange, isUnanswered } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { ViewManager } from '#ui/ViewManager';
@@ -151,7 +151,10 @@ export class EnchantView extends BaseView<Equip> {
   /** An enchantment that finds all places taken raises the level only; the player is warned. */
   OnClickEnchant(): void {
     const data = EnChantData.Inst();
-    const isFull = data.GetHasEnchantNum() >= data.MaxEnchantNum;
+    // One that is on its way takes its place before this one.
+    const isBeginning = (slot: EQUIP_TYPE) => data.GetIsForthEnchant(slot) && isUnanswered(enchanting(slot));
+    const taken = data.GetHasEnchantNum() + ITEM_BIG_TYPE_SORT.filter(isBeginning).length;
+    const isFull = taken >= data.MaxEnchantNum;
     const enchant = () => this.send(EQUIP_OP_TYPE.Enchant);
     if (!isFull || !data.GetIsForthEnchant(this.slot)) enchant();
     else
