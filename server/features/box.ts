@@ -23,9 +23,8 @@ import { tellProgress } from '../progress';
 import { newSteppedState, SteppedLevel } from '../SteppedLevel';
 import { advertRewards } from './adverts';
 import { addItems, itemNum, pay } from './bag';
-import { attributesOf, decompose, putOn, rollEquip, sell, wornEquip } from './equip';
+import { decompose, putOn, rollEquip, sell, wornEquip } from './equip';
 import { role } from './role';
-import { powerFrom } from './roleGrowth';
 import { VipPrivilege } from './vip';
 
 const mostKept = 10;
@@ -178,16 +177,11 @@ function rollPiece(player: Player): PB_EquipData {
   return rollEquip(player, quality);
 }
 
-function isStronger(player: Player, piece: PB_EquipData, worn: PB_EquipData | undefined): boolean {
-  const [power, before] = [piece, worn].map((one) => (one ? powerFrom(player, attributesOf(one)) : 0));
-  return power! > before!;
-}
-
 function wantsToKeep(player: Player, piece: PB_EquipData): boolean {
   const { quality } = Cfg.CfgEquipData![piece.itemId]!;
   const { rules } = box.of(player);
   const worn = wornEquip(player).get(piece.equipType);
-  return isKept(piece, quality, worn, rules) || (rules.equipCapMark === 1 && isStronger(player, piece, worn));
+  return isKept(piece, quality, worn, rules, role.of(player).level);
 }
 
 function rollTickets(player: Player, opened: number): void {

@@ -1,6 +1,9 @@
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { PB_BoxSet, PB_EquipData } from '#proto';
+import { loadTables } from '#server/tables';
 import { isKept } from './keepRule';
+
+beforeAll(loadTables);
 
 const worn = PB_EquipData.create({ hp: 100, attack: 10, defend: 10, speed: 10 });
 const twins = { attrType1: 6, attrType2: 12 };
@@ -19,6 +22,10 @@ const cases: [rules: Partial<PB_BoxSet>, piece: Partial<PB_EquipData>, quality: 
   // Better than the worn piece in three stats; equal is not better.
   [{ condition_4_1: 1 }, { hp: 101, attack: 11, defend: 11, speed: 1 }, 2, true],
   [{ condition_4_1: 1 }, { hp: 101, attack: 11, defend: 10, speed: 1 }, 2, false],
+  // Stronger than the worn piece, however many stats it wins in; just as strong is not stronger.
+  [{ equipCapMark: 1, equipEqality: 9 }, { hp: 261 }, 1, true],
+  [{ equipCapMark: 1, equipEqality: 9 }, { hp: 260 }, 1, false],
+  [{ equipEqality: 9 }, { hp: 999 }, 1, false],
   // One wished attribute may stand anywhere, two must both be there.
   [{ conditionFirstMark: 1, conditionFirst2: 12 }, twins, 2, true],
   [{ conditionFirstMark: 1, conditionFirst1: 7 }, twins, 2, false],
@@ -41,7 +48,7 @@ const cases: [rules: Partial<PB_BoxSet>, piece: Partial<PB_EquipData>, quality: 
 ];
 
 test.each(cases)('rules %o, piece %o of quality %i: kept %s', (rules, piece, quality, isKeptThen) => {
-  const answer = isKept(PB_EquipData.create(piece), quality, worn, PB_BoxSet.create(rules));
+  const answer = isKept(PB_EquipData.create(piece), quality, worn, PB_BoxSet.create(rules), 1);
   expect(answer).toBe(isKeptThen);
 });
 
