@@ -19,6 +19,20 @@ beforeAll(async () => {
 });
 afterAll(() => client.world.close());
 
+const isPointing = () => client.find('GuideView', 'Finger').isShown;
+
+test('no finger that points to the box lies over the piece that has come out of it', async () => {
+  ViewManager.Inst().ShowMain();
+  client.find('MainView', 'BottomInfo/BtnBoxOpen').fireClick();
+  await client.frames(10);
+  GuideCtrl.Inst().Start(2);
+  await client.shows('BoxEquipView');
+  await client.wait(1);
+  expect(isPointing()).toBe(false);
+  client.close('BoxEquipView');
+  await client.until('the finger shows the box', isPointing);
+});
+
 test('every guide that players get runs to its end when they follow the finger', async () => {
   const ctrl = GuideCtrl.Inst();
   const guides = new Set(Cfg.CfgTaskData!.task_list.map(({ guide_id }) => guide_id));
@@ -40,7 +54,6 @@ test('every guide that players get runs to its end when they follow the finger',
 });
 
 test('the finger goes with its button', async () => {
-  const isPointing = () => client.find('GuideView', 'Finger').isShown;
   const button = client.find('MainView', 'BottomInfo/BtnBoxUp');
   ViewManager.Inst().ShowMain();
   GuideCtrl.Inst().Start(3);

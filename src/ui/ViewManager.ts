@@ -8,6 +8,7 @@ import { Singleton } from '#framework/Singleton';
 import type { Point } from '#platform/scene/Affine';
 import { commonBindings } from '#platform/ui/Bindings';
 import type { UIComponent } from '#platform/ui/UIComponent';
+import type { UIObject } from '#platform/ui/UIObject';
 import { UIPackage } from '#platform/ui/UIPackage';
 import { uiRoot } from '#platform/ui/UIRoot';
 import type { BaseView } from './BaseView';
@@ -257,6 +258,16 @@ export class ViewManager extends Singleton {
     const key = getViewRegInfo(ref)?.key;
     const stack = [...this.views.keys()].filter((open) => !overlays.has(open));
     return key !== undefined && stack[stack.length - 1 - depth] === key;
+  }
+
+  /** Whether a window with a mask lies above the object's own. */
+  IsCovered(object: UIObject): boolean {
+    let window = object;
+    while (window.parent !== null && window.parent !== uiRoot) window = window.parent;
+    return this.opens.some((key) => {
+      const { mask, view } = this.views.get(key)!;
+      return mask !== ViewMask.None && view!.sortingOrder > window.sortingOrder;
+    });
   }
 
   IsMainViewActive(): boolean {

@@ -4,6 +4,7 @@ import { BoxData } from '#game/box/BoxData';
 import { clock } from '#platform/clock';
 import type { Point } from '#platform/scene/Affine';
 import type { UIObject } from '#platform/ui/UIObject';
+import { ViewManager } from '#ui/ViewManager';
 import { GuideCtrl } from './GuideCtrl';
 
 /** Milliseconds that a button gets to find its place. */
@@ -57,7 +58,8 @@ export class GuideButton {
       this.Check();
       return;
     }
-    if (step === undefined || !anchor?.isShown || !isReady(name)) {
+    const takesTaps = anchor?.isShown && isReady(name) && !ViewManager.Inst().IsCovered(anchor);
+    if (step === undefined || !takesTaps) {
       this.release();
       this.missed = clock.sinceStart;
       return;
