@@ -106,7 +106,7 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
   get BoardCfg(): unknown {
     return this.boardCfg;
   }
-  /** The parameter of this open. */
+  /** The parameter of this open, also for a window that closes before it was filled. */
   get ViewParams(): Param | undefined {
     return this.viewParams;
   }
@@ -165,6 +165,7 @@ export abstract class BaseView<Param = unknown> extends ViewPart {
   LoadResource(info: ViewRegInfo, onReady: () => void): void {
     const opening = { info, onReady };
     this.opening = opening;
+    this.viewParams = info.param as Param;
     this.isReused = info.isNew;
     this.waitHandles.clear();
     const { UIPackName, isVital } = this.viewRegcfg;

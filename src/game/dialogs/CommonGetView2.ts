@@ -87,8 +87,7 @@ export class CommonGetView2 extends BaseView<CommGetData | undefined> {
   }
 
   override CloseCallBack(): void {
-    const data = this._data;
-    this._data = undefined;
+    const data = this._data ?? this.ViewParams;
     data?.call_back?.();
   }
 }

@@ -64,11 +64,12 @@ export class CommonRewardView extends BaseView<Param | undefined> {
     { ResName: 'CommonRewardCellBlock', ExtendsClass: CommonRewardCellBlock },
   ];
   protected override viewNode = { ListReward: child<UIList>(), TxtTimer: child<TimeMeter>() };
-  /** What the window was opened with, and what has come since. */
-  private gains: Param[] = [];
+  /** What has come since the window was opened. */
+  private readonly more: Param[] = [];
 
-  override InitData(param?: Param): void {
-    if (param !== undefined) this.gains.unshift(param);
+  private get gains(): Param[] {
+    const { ViewParams, more } = this;
+    return ViewParams === undefined ? more : [ViewParams, ...more];
   }
 
   override OpenCallBack(): void {
@@ -77,7 +78,7 @@ export class CommonRewardView extends BaseView<Param | undefined> {
 
   /** Further rewards join those on show. */
   override TakeMore(param?: Param): void {
-    if (param !== undefined) this.gains.push(param);
+    if (param !== undefined) this.more.push(param);
     if (ViewManager.Inst().IsOpened(CommonRewardView)) this.showGains();
   }
 
@@ -99,8 +100,7 @@ export class CommonRewardView extends BaseView<Param | undefined> {
   }
 
   override CloseCallBack(): void {
-    const gains = this.gains;
-    this.gains = [];
+    const { gains } = this;
     for (const { call_back } of gains) call_back?.();
     if (gains.some(({ get_type = -1 }) => NeedCheckAdCard.has(get_type))) RoleCtrl.Inst().checkAdCard();
   }

@@ -4,6 +4,7 @@ import { ItemColor } from '#framework/enums/ItemColor';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
 import { BoxData } from '#game/box/BoxData';
 import { showCostume } from '#game/fashion/showCostume';
+import { GemOnceGetView } from '#game/pet/gem/GemOnceGetView';
 import { RoleData } from '#game/role/RoleData';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import type { UIList } from '#platform/ui/UIList';
@@ -12,6 +13,7 @@ import type { UIText } from '#platform/ui/UIText';
 import { loadWidgets } from '#tests/fixtures/widgets';
 import { openWindow, part, pass } from '#tests/fixtures/windows';
 import { ViewManager } from '#ui/ViewManager';
+import type { ViewClass } from '#ui/ViewRegistry';
 import { CommGetData, CommGetType } from './CommGetData';
 import { CommonGetView2 } from './CommonGetView2';
 import { CommonRewardView } from './CommonRewardView';
@@ -63,6 +65,17 @@ test('rewards that come while others are shown or on their way join them', () =>
   expect(views.IsOpen(CommonRewardView)).toBe(true);
   pass(2);
   expect(done.mock.calls.flat()).toEqual([40000, 40001, 40002]);
+});
+
+test.each([
+  [CommonRewardView, (call_back: () => void) => ({ reward_data: [], call_back })],
+  [GemOnceGetView, (call_back: () => void) => ({ reward_data: [], call_back })],
+  [CommonGetView2, (call_back: () => void) => new CommGetData('', [], 0, 0, 0, 1, 0, call_back)],
+])('whoever waits for the end of %o hears of it, also when it closes before it shows', (view, param) => {
+  const done = vi.fn();
+  views.OpenView(view as ViewClass, param(done));
+  views.CloseView(view as ViewClass);
+  expect(done).toHaveBeenCalledOnce();
 });
 
 test('blocks stand among other rewards in cells of their own', () => {

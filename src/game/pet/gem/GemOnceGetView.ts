@@ -22,10 +22,8 @@ export class GemOnceGetView extends BaseView<RewardParam> {
   };
   protected override extendsCfg = [{ ResName: 'CommonRewardCell', ExtendsClass: CommonRewardCell }];
   protected override viewNode = { ListReward: child<UIList>() };
-  private call_back: (() => void) | undefined;
 
-  override InitData({ reward_data, call_back }: RewardParam): void {
-    this.call_back = call_back;
+  override InitData({ reward_data }: RewardParam): void {
     this.viewNode.ListReward.SetData(reward_data);
     this.viewNode.ListReward.fitContent(mostShown);
   }
@@ -35,6 +33,6 @@ export class GemOnceGetView extends BaseView<RewardParam> {
   }
 
   override CloseCallBack(): void {
-    this.call_back?.();
+    this.ViewParams?.call_back?.();
   }
 }
