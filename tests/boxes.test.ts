@@ -25,18 +25,20 @@ import { sameEquip } from '#game/box/compareEquip';
 import { FuliBiOpenView } from '#game/box/FuliBiOpenView';
 import { CommonGetView2 } from '#game/dialogs/CommonGetView2';
 import { FastUseView } from '#game/dialogs/FastUseView';
+import { BagEquipConpareView } from '#game/equip/BagEquipConpareView';
 import { LetterCtrl } from '#game/guide/LetterCtrl';
 import { LetterData } from '#game/guide/LetterData';
 import { LoginData } from '#game/login/LoginData';
 import { Main } from '#game/login/Main';
 import { RoleData } from '#game/role/RoleData';
 import type { UIText } from '#platform/ui/UIText';
-import { PB_BoxSet, PB_CSBoxReq, PB_CSLoginToAccount, type PB_EquipData } from '#proto';
+import { PB_BoxSet, PB_CSBoxReq, PB_CSLoginToAccount, PB_EquipData } from '#proto';
 import { addItems } from '#server/features/bag';
 import { boxesOpened, boxPieces, shortenUpgrade } from '#server/features/box';
-import { putOn, rollEquip } from '#server/features/equip';
+import { putOn, rollEquip, wornEquip } from '#server/features/equip';
 import type { Player } from '#server/Player';
 import { ViewManager } from '#ui/ViewManager';
+import { slowLine } from './fixtures/stallLine';
 import { playVeteran } from './fixtures/veteran';
 import { TestClient } from './TestClient';
 
@@ -217,6 +219,82 @@ test.each(cases)('opened by itself: %s at status %i stops nothing', async (name,
   await tapUntilShown();
 });
 
+// ---- what the opening waits for
+
+const keepsAll = { equipEqality: 1, openFiveMark: 5 };
+const isOver = () => data().getAutoStatus() === AUTO_STATUS.OVER;
+
+/** A piece comes as a reward, while a window hides the main screen. */
+async function earnSword(): Promise<void> {
+  await client.open('BagView');
+  addItems(player(), [{ item_id: 19012, num: 1 }]);
+  await client.wait(10);
+  expect(client.isOpen(BagEquipConpareView)).toBe(false);
+  await toMainScreen();
+}
+
+test('a reward that the player has to decide about is shown on the main screen, and then boxes open again', async () => {
+  openByItself();
+  await earnSword();
+  await client.shows(BagEquipConpareView);
+  await client.tap(BagEquipConpareView, 'BtnEquip');
+  await goesOn();
+});
+
+test('who closes what the opening waits for has ended it, and sees it again at the next start', async () => {
+  openByItself();
+  await earnSword();
+  await client.shows(BagEquipConpareView);
+  await client.tap(BagEquipConpareView, 'BtnClose');
+  expect(isOver()).toBe(true);
+  startAuto();
+  await client.shows(BagEquipConpareView);
+  expect(isOver()).toBe(true);
+});
+
+test('a full list is shown when the player is back on the main screen', async () => {
+  await client.open('ShopView');
+  openByItself(keepsAll);
+  await client.until('it pauses', () => data().getAutoStatus() === AUTO_STATUS.STOP, 60);
+  client.close(BoxEquipView);
+  await client.wait(1);
+  client.close('ShopView');
+  await client.shows(BoxEquipView);
+  await client.tap(BoxEquipView, 'BtnClose');
+  expect(isOver()).toBe(true);
+});
+
+test('a costume whose show never came stops nothing', async () => {
+  openByItself();
+  await reach(BOX_STATUS.CLOSEING);
+  addItems(player(), [{ item_id: 40300, num: 1 }], GET_TYPE.OPEN_BOX_SHI_ZHUANG);
+  await client.until('the show is asked for', () => ViewManager.Inst().IsOpen(CommonGetView2));
+  client.close(CommonGetView2);
+  await goesOn();
+});
+
+test('a decision that never reaches the server is taken again', async () => {
+  openByItself();
+  await reach(BOX_STATUS.OPENANI);
+  vi.mocked(BoxCtrl.Inst().SendBoxReq).mockImplementationOnce(() => {});
+  await reach(BOX_STATUS.OPENED);
+  await goesOn();
+});
+
+test.each([1, 5])(
+  'with %i at a time, stronger pieces are kept whatever their quality',
+  async (openFiveMark) => {
+    await dress();
+    for (const piece of wornEquip(player()).values()) {
+      putOn(player(), PB_EquipData.create({ ...piece, hp: 0, attack: 0 }));
+    }
+    openByItself({ equipEqality: 9, equipCapMark: 1, openFiveMark });
+    await client.until('it pauses', () => data().getAutoStatus() === AUTO_STATUS.STOP, 60);
+    expect(requests()).not.toContain(BoxReqType.SELL);
+    expect(boxPieces(player()).kept.size).toBe(10);
+  },
+);
+
 // ---- the comparison window
 
 /** Puts something on in every slot, so that each new piece has one to compare with. */
@@ -256,6 +334,24 @@ test('a piece that was taken off is sold by itself, and nothing else', async () 
   expect(sameEquip(given.at(-1)!, worn)).toBe(true);
 });
 
+test('on a line that answers after six seconds the piece that was put on stays on', async () => {
+  await dress();
+  const restore = slowLine(client, 6);
+  tapBox();
+  await client.wait(5.5);
+  tapBox();
+  await client.shows(BoxEquipView);
+  await client.tap(BoxEquipView, 'AutoSaleOff');
+  const piece = shownPiece();
+  for (let seconds = 0; seconds < 20; seconds++) {
+    if (client.isOpen(BoxEquipView)) client.find(BoxEquipView, 'BtnEquip').fireClick();
+    await client.wait(1);
+  }
+  restore();
+  expect(requests().filter((type) => type === BoxReqType.WEAR_EQUIP)).toHaveLength(1);
+  expect(sameEquip(BagData.Inst().GetEquipItemInfo(piece.equipType)!, piece)).toBe(true);
+});
+
 /** Sells the piece on show, also when it is better than the worn one. */
 async function sellShown(): Promise<void> {
   const button = client.find(BoxEquipView, 'BtnSale');
@@ -267,7 +363,7 @@ async function sellShown(): Promise<void> {
 }
 
 test('kept pieces pause the opening when there are ten, and each goes on its own', async () => {
-  openByItself({ equipEqality: 1, openFiveMark: 5 });
+  openByItself(keepsAll);
   await client.until('it pauses', () => data().getAutoStatus() === AUTO_STATUS.STOP);
   await client.shows(BoxEquipView);
   const { kept } = boxPieces(player());

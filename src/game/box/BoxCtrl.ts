@@ -1,4 +1,6 @@
+import { CommonEvent } from '#framework/CommonEvent';
 import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
+import { EventCtrl } from '#framework/EventCtrl';
 import { AdType } from '#framework/enums/AdType';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { SMDHandle } from '#framework/handles/SMDHandle';
@@ -19,6 +21,7 @@ import {
   PB_SCBoxSetingInfo,
 } from '#proto';
 import { RoleData } from '../role/RoleData';
+import { resumeAuto } from './autoOpening';
 import { BoxData } from './BoxData';
 import { BoxReqType } from './BoxReqType';
 import { GetBoxInfoRedNum, setBoxLevel } from './boxLevel';
@@ -55,6 +58,7 @@ export class BoxCtrl extends BaseCtrl {
     ]) {
       this.handleCollector.Add(handle);
     }
+    EventCtrl.Inst().on(CommonEvent.VIEW_CLOSE, resumeAuto);
     this.takeNotices(data);
   }
 

@@ -9,7 +9,7 @@ import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import type { PB_EquipData } from '#proto';
 import { PublicPopupData } from '#ui/popups/PublicPopupData';
 import { regNewView } from '#ui/ViewRegistry';
-import { resumeAuto } from './autoOpening';
+import { isPaused, leaveAuto } from './autoOpening';
 import { BoxCtrl } from './BoxCtrl';
 import { BoxData } from './BoxData';
 import { BoxReqType } from './BoxReqType';
@@ -52,7 +52,7 @@ export class BoxEquipView extends EquipCompareView {
 
   override CloseCallBack(): void {
     super.CloseCallBack();
-    resumeAuto();
+    if (isPaused()) leaveAuto();
     if (this.hasWorn) PublicPopupData.Inst().MainAttrShow = true;
     hooks.guideAnchor('BoxEquipButton', null);
     hooks.guideAnchor('BoxSaleButton', null);
@@ -63,14 +63,14 @@ export class BoxEquipView extends EquipCompareView {
   private refresh(): void {
     const { piece, takenOff } = this;
     const now = piece && this.pieceAt(this.place);
+    const isTakenOff = now !== undefined && takenOff !== undefined && sameEquip(now, takenOff);
+    // The server also repeats what it has told before, as on a slow line or after a lost connection.
+    if (now !== undefined && !isTakenOff && sameEquip(now, piece!)) return;
     this.takenOff = undefined;
     if (now === undefined) {
       this.showNext();
       return;
     }
-    const isTakenOff = takenOff !== undefined && sameEquip(now, takenOff);
-    // The server also repeats what it has told before, as after a lost connection.
-    if (!isTakenOff && sameEquip(now, piece!)) return;
     this.sellsTakenOff = isTakenOff;
     this.showPiece(now, true);
   }
@@ -121,7 +121,7 @@ export class BoxEquipView extends EquipCompareView {
     const data = BoxData.Inst();
     this.request(
       data.GetboxResultData(),
-      () => data.GetBoxEquipInfo(),
+      () => this.pieceAt(place),
       () => {
         if (place === IN_BOX) BoxCtrl.Inst().SendBoxReq(ofBox);
         else BoxCtrl.Inst().SendBoxReq(ofKept, place);

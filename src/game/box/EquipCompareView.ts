@@ -4,7 +4,7 @@ import type { UIButton } from '#platform/ui/UIButton';
 import type { PB_EquipData } from '#proto';
 import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
-import { askOnce, isUnanswered } from '#ui/popups/askOnce';
+import { askChange, isUnanswered } from '#ui/popups/askOnce';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { BoxEquipItem, EquipAddAttCell, EquipAttCell } from './BoxEquipItem';
 
@@ -74,10 +74,9 @@ export abstract class EquipCompareView extends BaseView {
     return isUnanswered(decision) || this.isMoving;
   }
 
-  /** Sends one request at a time: `state` changes with its answer. */
-  protected request(record: object, state: () => unknown, send: () => void): void {
-    const before = state();
-    askOnce(decision, record, () => state() !== before, send);
+  /** Sends one request at a time: its answer leaves another piece in the same place, or none. */
+  protected request(record: object, pieceThere: () => PB_EquipData | undefined, send: () => void): void {
+    askChange(decision, record, pieceThere, send);
   }
 
   // ---- cards

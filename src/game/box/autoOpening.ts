@@ -6,6 +6,7 @@ import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { PB_BoxSet, PB_SCBoxSetingInfo } from '#proto';
+import { askChange } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { FunOpen } from '../unlocks/FunOpen';
 import { AUTO_STATUS, BOX_STATUS } from './BOX_STATUS';
@@ -13,7 +14,14 @@ import { BoxCtrl } from './BoxCtrl';
 import { BOX_SAVE_MAX, BoxData } from './BoxData';
 import { BoxReqType } from './BoxReqType';
 import { BoxTrustView } from './BoxTrustView';
-import { OnBoxClick, showEquip } from './boxMachine';
+import {
+  CheckEquipBag,
+  checkBoxCloseed,
+  IsMainViewTop,
+  OnBoxClick,
+  SetBoxStatus,
+  showEquip,
+} from './boxMachine';
 import { boxSources } from './boxSources';
 import { isKept } from './keepRule';
 
@@ -46,7 +54,7 @@ export function startAuto(): void {
   const data = BoxData.Inst();
   const { tip2, tip5, tip7 } = Language.Box;
   if (data.GetBoxNumInfo() === 0) PublicPopupCtrl.Inst().Center(tip2);
-  else if (data.GetBoxEquip() || boxSources.hasWaitingPieces()) PublicPopupCtrl.Inst().Center(tip7);
+  else if (data.GetBoxEquip() || CheckEquipBag()) PublicPopupCtrl.Inst().Center(tip7);
   else if (wantsNoMoreTickets()) endWith(tip5);
   else {
     data.setAutoStatus(AUTO_STATUS.START);
@@ -70,13 +78,23 @@ export function checkAuto(delay = pause): void {
   }
 }
 
-/** Goes on when the player has dealt with what held the opening up. */
+/** A piece to keep has found no place: the opening waits until the player has decided about it. */
+export function isPaused(): boolean {
+  const data = BoxData.Inst();
+  return data.getAutoStatus() === AUTO_STATUS.STOP && data.GetBoxStatus() === BOX_STATUS.OPENED;
+}
+
+/** A window has closed: the player sees what the opening waits for, now that nothing hides it; else it goes on. */
 export function resumeAuto(): void {
   const data = BoxData.Inst();
-  const isWanted = data.getAutoStatus() !== AUTO_STATUS.OVER && data.GetBoxStatus() === BOX_STATUS.CLOSEED;
-  if (!isWanted || boxSources.hasWaitingPieces()) return;
-  data.setAutoStatus(AUTO_STATUS.START);
-  checkAuto();
+  if (data.getAutoStatus() === AUTO_STATUS.OVER) return;
+  if (data.GetBoxStatus() === BOX_STATUS.CLOSEED) checkBoxCloseed();
+  else if (isPaused()) showEquip();
+}
+
+/** Pieces that the opening waits for were closed: unless another window took their place, the player leaves it at that. */
+export function leaveAuto(): void {
+  if (BoxData.Inst().getAutoStatus() !== AUTO_STATUS.OVER && IsMainViewTop()) endWith(Language.Box.tip1);
 }
 
 function openNext(delay: number): void {
@@ -91,17 +109,30 @@ function openNext(delay: number): void {
 
 function decide(keeps: boolean): void {
   const data = BoxData.Inst();
-  if (!keeps) {
-    BoxCtrl.Inst().SendBoxReq(currentRules().equipSellMark === 0 ? BoxReqType.SELL : BoxReqType.Enchant);
-  } else if (data.GetSaveEquipList().length < BOX_SAVE_MAX) {
-    BoxCtrl.Inst().SendSaveEquipAdd();
-  } else {
+  const { SAVE_EQUIP, SELL, Enchant } = BoxReqType;
+  if (!keeps) send(currentRules().equipSellMark === 0 ? SELL : Enchant);
+  else if (data.GetSaveEquipList().length < BOX_SAVE_MAX) send(SAVE_EQUIP);
+  else {
     if (data.getAutoStatus() === AUTO_STATUS.START) {
       PublicPopupCtrl.Inst().Center(Language.Box.tip1);
       data.setAutoStatus(AUTO_STATUS.STOP);
     }
     showEquip();
   }
+}
+
+/**
+ * On a slow line the server tells of the piece again before it hears what becomes of it. A decision that it did not
+ * follow is taken again.
+ */
+function send(decision: BoxReqType): void {
+  const data = BoxData.Inst();
+  const ask = () => BoxCtrl.Inst().SendBoxReq(decision);
+  const reopen = (isFollowed: boolean) => {
+    const isWaiting = data.getAutoStatus() === AUTO_STATUS.START && data.GetBoxStatus() === BOX_STATUS.OPENED;
+    if (!isFollowed && isWaiting) SetBoxStatus(BOX_STATUS.OPENANI);
+  };
+  askChange('piece in the box', data.GetboxResultData(), () => data.GetBoxEquip(), ask, reopen);
 }
 
 /** Whether the player's rules keep the piece in the box; false without one. */

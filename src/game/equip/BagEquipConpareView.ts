@@ -2,7 +2,7 @@ import { Language } from '#config/Language';
 import { EQUIP_TYPE } from '#framework/enums/EQUIP_TYPE';
 import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
-import { resumeAuto } from '#game/box/autoOpening';
+import { leaveAuto } from '#game/box/autoOpening';
 import { CheckSale, sameEquip } from '#game/box/compareEquip';
 import { EquipCompareView } from '#game/box/EquipCompareView';
 import { registView } from '#ui/ViewRegistry';
@@ -22,6 +22,11 @@ export class BagEquipConpareView extends EquipCompareView {
     this.entry = undefined;
     this.AddSmartDataCare(EquipBagData.Inst().ResultData, () => this.refresh());
     this.refresh();
+  }
+
+  override CloseCallBack(): void {
+    super.CloseCallBack();
+    if (EquipBagData.Inst().IsEquipToDetail()) leaveAuto();
   }
 
   private refresh(): void {
@@ -54,11 +59,6 @@ export class BagEquipConpareView extends EquipCompareView {
   }
 
   /** The player may be asked first, and answer when the piece is gone. */
-  override CloseCallBack(): void {
-    super.CloseCallBack();
-    resumeAuto();
-  }
-
   OnClickSale(): void {
     const { piece } = this;
     if (this.isBusy || piece === undefined) return;
@@ -71,7 +71,7 @@ export class BagEquipConpareView extends EquipCompareView {
     const data = EquipBagData.Inst();
     this.request(
       data.ResultData,
-      () => data.GetEquipByIndex(index),
+      () => data.GetEquipByIndex(index)?.bagData,
       () => EquipBagCtrl.Inst().SendEquipReq(operation, index),
     );
   }
