@@ -1,7 +1,6 @@
 import '#game/widgets/commonComponents';
 import './windows';
 import { cfgHooks } from '#config/CfgManager';
-import { Tip } from '#config/texts/shared';
 import { hooks } from '#framework/hooks';
 import { Looper } from '#framework/Looper';
 import { AudioManager } from '#game/audio/AudioManager';
@@ -13,7 +12,6 @@ import { ReportManager, ReportType } from '#game/host/ReportManager';
 import { CameraManager } from '#game/login/CameraManager';
 import { GameStart } from '#game/login/GameStart';
 import { Preload } from '#game/login/Preload';
-import { prompt } from '#game/login/prompt';
 import { waitAndRetry } from '#game/login/waitAndRetry';
 import { RoleData } from '#game/role/RoleData';
 import { LingShiData } from '#game/spirits/LingShiData';
@@ -66,6 +64,6 @@ function fillHooks(): void {
       reportProgress(Progress.TablesDone);
       ReportManager.Inst().sendPoint(ReportType.endLoadConfig);
     },
-    askRetry: (retry) => prompt(Tip.connectError, retry),
+    askRetry: waitAndRetry,
   } satisfies Partial<typeof cfgHooks>);
 }

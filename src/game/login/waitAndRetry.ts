@@ -4,7 +4,7 @@ import { clock } from '#platform/clock';
 
 const pause = 5000;
 
-/** For what even the dialogs are made of: the wait mask tells why nothing happens, and the next try begins by itself. */
+/** For what the game can't begin without: the wait mask tells why nothing happens, and the next try begins by itself. */
 export function waitAndRetry(retry: () => void): void {
   PublicPopupCtrl.Inst().ShowWait(Tip.connectError, retry);
   clock.setTimeout(() => {
