@@ -14,6 +14,7 @@ import type { UIComponent } from './UIComponent';
 
 interface Job {
   steps: Generator<void, UIComponent>;
+  built?: UIComponent;
   done: (component: UIComponent | null, error?: unknown) => void;
 }
 
@@ -124,17 +125,23 @@ class Packages {
   }
 
   private readonly work = (): void => {
-    const end = performance.now() + this.frameBudget * 1000;
-    while (this.jobs.length > 0 && performance.now() < end) this.advance(this.jobs[0]!);
+    const begin = performance.now();
+    // To fill what is built takes long, too: that needs most of a frame.
+    const isInTime = ({ built }: Job) =>
+      performance.now() - begin < this.frameBudget * (built === undefined ? 1000 : 250);
+    while (this.jobs.length > 0 && isInTime(this.jobs[0]!)) this.advance(this.jobs[0]!);
     if (this.jobs.length === 0) stage.offFrame(FramePhase.Layout, this.work);
   };
 
   private advance(job: Job): void {
     try {
-      const step = job.steps.next();
-      if (!step.done) return;
+      if (job.built === undefined) {
+        const step = job.steps.next();
+        if (step.done) job.built = step.value;
+        return;
+      }
       this.jobs.shift();
-      guard(this, job.done as () => void, undefined, step.value);
+      guard(this, job.done as () => void, undefined, job.built);
     } catch (error) {
       this.jobs.shift();
       guard(this, job.done as () => void, undefined, null, error);
