@@ -128,6 +128,7 @@ const requests: Readonly<Record<BlockReqType, Request>> = {
     Object.assign(block, { mapId: 0, posX: 0, posY: 0 });
     tell(player, BlockNotice.remove, [block]);
     sendAttributes(player);
+    tellProgress(player, TaskCondition.PlaceBlocks, 0);
   },
 
   /** What is used up is gone before the new block comes. A failure costs some of the blocks. */

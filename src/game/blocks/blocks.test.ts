@@ -1,13 +1,17 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Cfg } from '#config/tables/index';
+import { TaskCondition } from '#config/tables/TaskCondition';
 import { CommonId } from '#framework/enums/CommonId';
 import { ItemColor } from '#framework/enums/ItemColor';
 import { SmartDatRouter } from '#framework/smartdata/SmartDatRouter';
 import { BagCtrl } from '#game/bag/BagCtrl';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { TaskCtrl } from '#game/task/TaskCtrl';
+import { TaskData } from '#game/task/TaskData';
 import { PB_SCBlockNode, PB_SCBuildBlockInfo } from '#proto';
 import { addItems, bagFeature } from '#server/features/bag';
 import { blocksFeature } from '#server/features/blocks';
+import { beginTask } from '#server/features/task';
 import { loadTables } from '#server/tables';
 import { joined } from '#tests/fixtures/joined';
 import { ViewManager } from '#ui/ViewManager';
@@ -44,7 +48,7 @@ const full = (mapId: number) =>
 beforeEach(() => {
   loadTables();
   data.onSwitch();
-  server = joined([BagCtrl, BlockCtrl], [bagFeature, blocksFeature]);
+  server = joined([BagCtrl, BlockCtrl, TaskCtrl], [bagFeature, blocksFeature]);
   server.logIn();
   vi.clearAllMocks();
 });
@@ -202,4 +206,17 @@ test('the server takes what was composed, and no block that is worn', () => {
   expect(data.InfoBlockList).toHaveLength(before - 2);
   expect(data.InfoBlockList.some(({ blockIndex }) => indices.includes(blockIndex))).toBe(false);
   expect(GetBlockBagList(3, anyColor)).toContain(data.InfoBlockListLast);
+});
+
+test('the quest counts the blocks on models, also when one is taken off', () => {
+  const placing = Cfg.CfgTaskData!.task_list.find(
+    ({ condition }) => condition === TaskCondition.PlaceBlocks,
+  )!;
+  beginTask(server.player, placing.task_id);
+  const [{ blockIndex }] = data.InfoBlockList as [PB_SCBlockNode];
+  const placed = () => [data.GetBlocksByModelId(69000).length, TaskData.Inst().GetCurTaskInfo()?.pro];
+  BlockCtrl.Inst().SendBlockReqInlay(69000, blockIndex, 2, 2);
+  expect(placed()).toEqual([1, 1]);
+  BlockCtrl.Inst().SendShenQiReqRemove(69000, blockIndex);
+  expect(placed()).toEqual([0, 0]);
 });
