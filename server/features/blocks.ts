@@ -52,6 +52,10 @@ taskStates.set(
   (player) => state.of(player).blocks.filter(({ mapId }) => mapId !== 0).length,
 );
 
+/** Blocks sit on models only, whatever else the player owns. */
+const ownsModel = (player: Player, id: number): boolean =>
+  Cfg.CfgBlockModelItemData![id] !== undefined && itemNum(player, id) > 0;
+
 const qualityOf = ({ blockId }: PB_SCBlockNode): number => Cfg.CfgBlockItemData![blockId]!.color ?? 0;
 
 /** Each block has the shape of its kind in a colour of its own. */
@@ -105,7 +109,7 @@ const requests: Readonly<Record<BlockReqType, Request>> = {
   [BlockReqType.inlay](player, model = 0, blockIndex = 0, posX = 0, posY = 0) {
     const block = state.of(player).blocks.find((own) => own.blockIndex === blockIndex);
     if (block === undefined) player.refuse(Refusal.NotOwned);
-    else if (itemNum(player, model) === 0) player.refuse(Refusal.ModelLocked);
+    else if (!ownsModel(player, model)) player.refuse(Refusal.ModelLocked);
     else if (block.mapId !== 0) player.refuse(Refusal.Used);
     else if (qualityOf(block) < Cfg.CfgBlockModelItemData![model]!.block_color_min) {
       player.refuse(Refusal.WrongQuality);
@@ -170,7 +174,7 @@ const requests: Readonly<Record<BlockReqType, Request>> = {
   },
 
   [BlockReqType.map_wear](player, model = 0) {
-    if (itemNum(player, model) === 0) {
+    if (!ownsModel(player, model)) {
       player.refuse(Refusal.ModelLocked);
       return;
     }

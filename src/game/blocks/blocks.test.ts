@@ -215,8 +215,10 @@ test('the quest counts the blocks on models, also when one is taken off', () => 
   beginTask(server.player, placing.task_id);
   const [{ blockIndex }] = data.InfoBlockList as [PB_SCBlockNode];
   const placed = () => [data.GetBlocksByModelId(69000).length, TaskData.Inst().GetCurTaskInfo()?.pro];
-  BlockCtrl.Inst().SendBlockReqInlay(69000, blockIndex, 2, 2);
-  expect(placed()).toEqual([1, 1]);
+  // Currency is owned, too, but is no model.
+  for (const model of [CommonId.Diamond, 69000]) BlockCtrl.Inst().SendBlockReqInlay(model, blockIndex, 2, 2);
+  BlockCtrl.Inst().SendShenQiReqMapWear(CommonId.Diamond);
+  expect([placed(), data.InfoMapId]).toEqual([[1, 1], 69000]);
   BlockCtrl.Inst().SendShenQiReqRemove(69000, blockIndex);
   expect(placed()).toEqual([0, 0]);
 });
