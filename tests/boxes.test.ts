@@ -383,6 +383,21 @@ test('a costume from a box is shown, and the next box opens', async () => {
   await tapUntilShown();
 });
 
+test('what automatic opening has kept is still there after a costume out of the last box', async () => {
+  openByItself({ equipEqality: 1 });
+  await client.until('two are kept', () => data().GetSaveEquipList().length >= 2);
+  await rest();
+  const [first] = data().GetSaveEquipList();
+  const before = requests().length;
+  addItems(player(), [{ item_id: 40300, num: 1 }], GET_TYPE.OPEN_BOX_SHI_ZHUANG);
+  await client.shows(BoxShiZhuangEffectView);
+  await client.shows(CommonGetView2);
+  client.close(CommonGetView2);
+  await tapUntilShown();
+  expect(sameEquip(shownPiece(), first!)).toBe(true);
+  expect(requests()).toHaveLength(before);
+});
+
 test('the box gets better by steps, time and hourglasses', async () => {
   const text = (path: string) => client.find<UIText>(BoxInfoView, path).text;
   const gold = () => Item.GetNum(CommonId.Gold);

@@ -160,12 +160,16 @@ export function checkBoxCloseed(): void {
 
 /** A costume came out of the box: it is shown like a piece, with an effect of its own once the box is open. */
 export function SetShiZhuang(itemId: number): void {
-  const equipInfo = PB_EquipData.create({ itemId, equipType: BOX_SHI_ZHUANG_EQUIP_TYPE });
-  setBoxEquip(PB_SCBoxEquipInfo.create({ isNew: 1, equipInfo }));
+  putInBox(PB_EquipData.create({ itemId, equipType: BOX_SHI_ZHUANG_EQUIP_TYPE }), 1);
 }
 
 /** The player has seen the costume: the box closes. */
 export function DelShiZhuang(): void {
   if (BoxData.Inst().GetBoxShiZhuangId() === 0) return;
-  setBoxEquip(PB_SCBoxEquipInfo.create({ equipInfo: PB_EquipData.create({ equipType: NO_EQUIP }) }));
+  putInBox(PB_EquipData.create({ equipType: NO_EQUIP }), 0);
+}
+
+/** Only the client shows costumes in the box: the server tells nothing of it, and the kept pieces are still there. */
+function putInBox(equipInfo: PB_EquipData, isNew: number): void {
+  setBoxEquip(PB_SCBoxEquipInfo.create({ ...BoxData.Inst().GetBoxEquipInfo(), equipInfo, isNew }));
 }
