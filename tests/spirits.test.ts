@@ -10,6 +10,7 @@ import { PB_CSLingShiReq } from '#proto';
 import { addItems, change, itemNum } from '#server/features/bag';
 import { putOn, rollEquip } from '#server/features/equip';
 import { setLevel } from '#server/features/roleGrowth';
+import { fieldBonus } from '#server/features/spirits';
 import type { Player } from '#server/Player';
 import { holdAnswers } from './fixtures/holdAnswers';
 import { clearScreen } from './fixtures/veteran';
@@ -117,6 +118,8 @@ test('the spirit that rules the field strengthens worn pieces of it, more with i
   await client.tap('LingShiSkillUpView', 'BtnUp');
   await client.shows('LingShiLevelUpView');
   expect(life() - before).toBe(406);
+  // Both sides judge pieces by it when boxes open by themselves.
+  expect(data.GetFieldBonus()).toEqual(fieldBonus(player));
 });
 
 test('a star comes with its level; another contract stands in when the player agrees', async () => {

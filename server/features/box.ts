@@ -25,6 +25,7 @@ import { advertRewards } from './adverts';
 import { addItems, itemNum, pay } from './bag';
 import { decompose, putOn, rollEquip, sell, wornEquip } from './equip';
 import { role } from './role';
+import { fieldBonus } from './spirits';
 import { VipPrivilege } from './vip';
 
 const mostKept = 10;
@@ -181,7 +182,7 @@ function wantsToKeep(player: Player, piece: PB_EquipData): boolean {
   const { quality } = Cfg.CfgEquipData![piece.itemId]!;
   const { rules } = box.of(player);
   const worn = wornEquip(player).get(piece.equipType);
-  return isKept(piece, quality, worn, rules, role.of(player).level);
+  return isKept(piece, quality, worn, rules, fieldBonus(player), role.of(player).level);
 }
 
 function rollTickets(player: Player, opened: number): void {

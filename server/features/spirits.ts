@@ -5,6 +5,7 @@ import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
+import { addedBySpirit, type FieldBonus } from '#game/spirits/fieldBonus';
 import { LingShiConfig, ReqType, SendType } from '#game/spirits/LingShiConfig';
 import { PB_CSLingShiReq, PB_SCLingShiInfo, PB_SCLingShiNode } from '#proto';
 import { battleSources } from '../battle/Fighter';
@@ -24,7 +25,6 @@ enum Refusal {
 /** Within so many draws one brings an SSR spirit. */
 const drawsToCertainty = 100;
 const ssr = 2;
-const whole = 10_000;
 
 const newSpirit = (lingshiId: number, getTime: number, level = 1) =>
   PB_SCLingShiNode.create({ lingshiId, level, skillLevel: 1, getTime });
@@ -125,17 +125,21 @@ attributeSources.push((player) => {
   ]);
 });
 
-/** The first place's spirit strengthens the worn pieces of its field, each by itself as its window shows it. */
-attributeSources.push((player) => {
+/** What the first place's spirit does for pieces of its field. */
+export function fieldBonus(player: Player): FieldBonus | undefined {
   const { owned, worn } = spirits.of(player);
   const spirit = owned.get(worn[0]!);
-  if (spirit === undefined) return [];
+  if (spirit === undefined) return undefined;
   const { att_field } = Cfg.CfgLingShiData!.lingshi.find(({ id }) => id === spirit.lingshiId)!;
-  const shares = new Map(skillOf(spirit)!.wuqi_att.map(({ type, add }) => [type, add]));
-  return [...wornEquip(player).values()]
-    .filter(({ scrollEqBuff }) => scrollEqBuff === att_field)
-    .flatMap(attributesOf)
-    .map(({ type, add }) => ({ type, add: Math.floor((add * (shares.get(type) ?? 0)) / whole) }));
+  return { field: att_field, attrs: skillOf(spirit)!.wuqi_att };
+}
+
+/** Each worn piece is strengthened by itself, as its window shows it. */
+attributeSources.push((player) => {
+  const spirit = fieldBonus(player);
+  return [...wornEquip(player).values()].flatMap((piece) =>
+    addedBySpirit(spirit, piece.scrollEqBuff, attributesOf(piece)),
+  );
 });
 
 battleSources.spirits.push((player) =>

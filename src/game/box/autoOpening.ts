@@ -1,5 +1,6 @@
 import { Language } from '#config/Language';
 import { Cfg } from '#config/tables/index';
+import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { Timer } from '#framework/Timer';
 import { BagData } from '#game/bag/BagData';
@@ -141,7 +142,7 @@ export function CheckAutoCondition(): boolean {
   const piece = data.GetBoxEquip();
   if (piece === undefined) return false;
   const worn = BagData.Inst().GetEquipItemInfo(piece.equipType);
-  data.isCondition = isKept(piece, Item.GetQuality(piece.itemId), worn, currentRules());
+  data.isCondition = isKept(piece, Item.GetQuality(piece.itemId), worn, currentRules(), hooks.wornSpirit());
   return data.isCondition;
 }
 

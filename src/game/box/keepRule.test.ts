@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { PB_BoxSet, PB_EquipData } from '#proto';
 import { loadTables } from '#server/tables';
 import { isKept } from './keepRule';
@@ -6,6 +7,8 @@ import { isKept } from './keepRule';
 beforeAll(loadTables);
 
 const worn = PB_EquipData.create({ hp: 100, attack: 10, defend: 10, speed: 10 });
+/** Strengthens its field's pieces by a fiftieth of their life. */
+const spirit = { field: 3, attrs: [{ type: BATTLE_ATTR.HP, add: 200 }] };
 const twins = { attrType1: 6, attrType2: 12 };
 
 // The rules, the piece, its quality, and whether it is kept. A wrong "false" sells what the player wanted.
@@ -26,6 +29,9 @@ const cases: [rules: Partial<PB_BoxSet>, piece: Partial<PB_EquipData>, quality: 
   [{ equipCapMark: 1, equipEqality: 9 }, { hp: 261 }, 1, true],
   [{ equipCapMark: 1, equipEqality: 9 }, { hp: 260 }, 1, false],
   [{ equipEqality: 9 }, { hp: 999 }, 1, false],
+  // With what the spirit adds to a piece of its field, and to no other.
+  [{ equipCapMark: 1, equipEqality: 9 }, { hp: 260, scrollEqBuff: 3 }, 1, true],
+  [{ equipCapMark: 1, equipEqality: 9 }, { hp: 260, scrollEqBuff: 2 }, 1, false],
   // One wished attribute may stand anywhere, two must both be there.
   [{ conditionFirstMark: 1, conditionFirst2: 12 }, twins, 2, true],
   [{ conditionFirstMark: 1, conditionFirst1: 7 }, twins, 2, false],
@@ -48,11 +54,11 @@ const cases: [rules: Partial<PB_BoxSet>, piece: Partial<PB_EquipData>, quality: 
 ];
 
 test.each(cases)('rules %o, piece %o of quality %i: kept %s', (rules, piece, quality, isKeptThen) => {
-  const answer = isKept(PB_EquipData.create(piece), quality, worn, PB_BoxSet.create(rules), 1);
+  const answer = isKept(PB_EquipData.create(piece), quality, worn, PB_BoxSet.create(rules), spirit, 1);
   expect(answer).toBe(isKeptThen);
 });
 
 test('an empty slot takes any piece that is wanted better than the worn one', () => {
   const rules = PB_BoxSet.create({ condition_4_1: 1 });
-  expect(isKept(PB_EquipData.create(), 1, undefined, rules)).toBe(true);
+  expect(isKept(PB_EquipData.create(), 1, undefined, rules, undefined)).toBe(true);
 });

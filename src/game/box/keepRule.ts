@@ -1,4 +1,5 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
+import { addedBySpirit, type FieldBonus } from '#game/spirits/fieldBonus';
 import type { PB_BoxSet, PB_EquipData } from '#proto';
 
 /** Pieces from this quality on are kept by the wish for the rarest ones. */
@@ -39,24 +40,34 @@ function isBetter(piece: PB_EquipData, worn: PB_EquipData | undefined): boolean 
   return baseStats.filter((stat) => piece[stat] > worn[stat]).length >= BETTER_STATS;
 }
 
-function isStronger(piece: PB_EquipData, worn: PB_EquipData | undefined, level?: number): boolean {
-  const powerOf = (one: PB_EquipData) => AttrHelper.GetPower(AttrHelper.EquipAttrToAttrUp(one), false, level);
+function isStronger(
+  piece: PB_EquipData,
+  worn: PB_EquipData | undefined,
+  spirit: FieldBonus | undefined,
+  level?: number,
+): boolean {
+  const powerOf = (one: PB_EquipData) => {
+    const attrs = AttrHelper.EquipAttrToAttrUp(one);
+    return AttrHelper.GetPower([...attrs, ...addedBySpirit(spirit, one.scrollEqBuff, attrs)], false, level);
+  };
   return worn === undefined || powerOf(piece) > powerOf(worn);
 }
 
 /**
  * Whether automatic opening keeps a piece. All others are sold or decomposed without a question.
- * `worn` is the piece in its slot, `level` the role's, which the client knows by itself.
+ * `worn` is the piece in its slot, `spirit` the one that rules the field, `level` the role's, which the client knows by
+ * itself.
  */
 export function isKept(
   piece: PB_EquipData,
   quality: number,
   worn: PB_EquipData | undefined,
   rules: PB_BoxSet,
+  spirit: FieldBonus | undefined,
   level?: number,
 ): boolean {
   const isRareKept = Boolean(rules.retainMark) && quality >= RARE_QUALITY;
-  if (isRareKept || (rules.equipCapMark === 1 && isStronger(piece, worn, level))) return true;
+  if (isRareKept || (rules.equipCapMark === 1 && isStronger(piece, worn, spirit, level))) return true;
   if (quality < rules.equipEqality) return false;
   const wishes = wishesOf(rules);
   const hasRule = rules.retainMark || rules.condition_4_1 || wishes.some(asksForSomething);
