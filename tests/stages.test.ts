@@ -11,6 +11,7 @@ import { MingXiangFastFetchView } from '#game/battle/stages/MingXiangFastFetchVi
 import { MingXiangView } from '#game/battle/stages/MingXiangView';
 import { BattleView } from '#game/battle/view/BattleView';
 import { CommonRewardView } from '#game/dialogs/CommonRewardView';
+import { FishData } from '#game/digging/FishData';
 import { TaskData } from '#game/task/TaskData';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSMainFbReq } from '#proto';
@@ -42,7 +43,7 @@ beforeEach(async () => {
   client = await TestClient.playAnew();
 });
 
-test('a victory brings its rewards once, the next stage and the quest on', async () => {
+test('a victory brings its rewards once, the next stage, the quest and the next digging map on', async () => {
   const player = await play('strong', (player) => {
     for (let slot = 0; slot < slots; slot++) putOn(player, rollEquip(player, 5, slot));
     const quest = Cfg.CfgTaskData!.task_list.find(
@@ -65,6 +66,7 @@ test('a victory brings its rewards once, the next stage and the quest on', async
   // After the very first fight the quest on the main screen goes on.
   expect([BattleView, AdventureView].some((view) => client.isOpen(view))).toBe(false);
   expect(TaskData.Inst().GetCurTaskInfo()).toMatchObject({ cfg: { param: 1 }, pro: 1 });
+  expect(FishData.Inst().GetWaBaoMapInfoMapConditionNum(1)).toBe(1);
   await client.open(AdventureView);
   expect(textIn(AdventureView, 'TxtLvTitle')).toContain('1-2');
   expect(client.sent(PB_CSMainFbReq)).toHaveLength(1);

@@ -29,7 +29,7 @@ import { between, draw, happens, oneOf, someOf } from '../chance';
 import { type Feature, on } from '../Feature';
 import { PeriodState } from '../PeriodState';
 import { type Player, PlayerState } from '../Player';
-import { tellProgress } from '../progress';
+import { progressListeners, tellProgress } from '../progress';
 import { time } from '../time';
 import { change, itemNum, pay } from './bag';
 import { ToolUse, toolBonus } from './diggingGrowth';
@@ -363,6 +363,9 @@ for (const [operation, handler] of [
 }
 
 levelListeners.push(sendMap);
+progressListeners.push((player, condition) => {
+  if (condition === TaskCondition.AdventureStage) sendMap(player);
+});
 
 /** Digging for finds: they are sold or shown, and whoever finds much may dig elsewhere. */
 export const diggingFeature: Feature = {
