@@ -13,6 +13,7 @@ import { EnchantCost } from '#game/enchant/EnchantCost';
 import { EnchantView } from '#game/enchant/EnchantView';
 import { BagEquipConpareView } from '#game/equip/BagEquipConpareView';
 import { EQUIP_OP_TYPE } from '#game/equip/EQUIP_OP_TYPE';
+import { EquipBagCtrl } from '#game/equip/EquipBagCtrl';
 import { EquipInfoView } from '#game/equip/EquipInfoView';
 import { RoleData } from '#game/role/RoleData';
 import type { UIList } from '#platform/ui/UIList';
@@ -156,6 +157,33 @@ test('who enchants two pieces on a slow line is warned when the first takes the 
   }
   answer();
   expect(asks).toEqual([false, true]);
+});
+
+test('a slot at its highest level costs nothing while three others are active', async () => {
+  const materials = [CommonId.Gold, ...Object.values(EnchantCost).filter((id) => typeof id === 'number')];
+  const held = () => materials.map((id) => itemNum(player(), id));
+  const [highest, ...others] = [EQUIP_TYPE.WU_QI, 0, 3, 5] as const;
+  for (const equipType of [highest, ...others]) {
+    putOn(player(), PB_EquipData.create({ itemId: betterWeapon, equipType }));
+  }
+  addItems(
+    player(),
+    materials.map((item_id) => ({ item_id, num: 10_000_000 })),
+  );
+  const send = async (operation: EQUIP_OP_TYPE, slot: EQUIP_TYPE) => {
+    EquipBagCtrl.Inst().SendEquipReq(operation, slot);
+    await client.frames(2);
+  };
+  for (let times = 0; times < 50; times++) await send(EQUIP_OP_TYPE.Enchant, highest);
+  await send(EQUIP_OP_TYPE.CancelEnchant, highest);
+  for (const slot of others) await send(EQUIP_OP_TYPE.Enchant, slot);
+  const before = held();
+  await send(EQUIP_OP_TYPE.Enchant, highest);
+  expect([client.texts.at(-1), held()]).toEqual(['已达到最大等级', before]);
+  await send(EQUIP_OP_TYPE.CancelEnchant, others[0]!);
+  await send(EQUIP_OP_TYPE.Enchant, highest);
+  const { level, endTime } = EnChantData.Inst().GetEquipEnchantLevel(highest);
+  expect([level, endTime > gameClock.server]).toEqual([25, true]);
 });
 
 test('materials of enchanting lead to the enchantment of a worn piece', async () => {

@@ -24,6 +24,7 @@ const expOfOne = 10;
 enum Refusal {
   NoPiece = 113,
   BadRequest = 100_012,
+  HighestLevel = 100_029,
   NotRunning = 100_031,
 }
 
@@ -41,11 +42,17 @@ function tell(player: Player, slot: number): void {
   sendAttributes(player);
 }
 
-/** A slot gains experience each time; it is active for a while unless too many others are. */
+/** A slot gains experience each time; it is active for a while unless too many others are. What would change neither is refused. */
 function start(player: Player, slot = 0): void {
   const state = enchant.of(player)[slot];
   if (state === undefined || !wornEquip(player).has(slot)) {
     player.refuse(Refusal.NoPiece);
+    return;
+  }
+  const others = enchant.of(player).filter((other) => other !== state && other.endTime > player.now());
+  const mayRun = others.length < mostRunning;
+  if (state.level >= mostLevel && !mayRun) {
+    player.refuse(Refusal.HighestLevel);
     return;
   }
   const row = rowOf(slot, state.level);
@@ -56,8 +63,7 @@ function start(player: Player, slot = 0): void {
     { item_id: row.cost4, num: row.num4 },
   ];
   if (!pay(player, costs)) return;
-  const others = enchant.of(player).filter((other) => other !== state && other.endTime > player.now());
-  if (others.length < mostRunning) {
+  if (mayRun) {
     state.endTime = player.now() + row.time;
     time.later(row.time, () => sendAttributes(player));
   }
