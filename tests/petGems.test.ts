@@ -4,11 +4,14 @@ import { RemindCtrl } from '#framework/remind/RemindCtrl';
 import { Item } from '#game/bag/Item';
 import { BattleCtrl } from '#game/battle/BattleCtrl';
 import { PET_OP_TYPE } from '#game/pet/PET_OP_TYPE';
+import { PetCtrl } from '#game/pet/PetCtrl';
 import { PetData } from '#game/pet/PetData';
+import { RoleData } from '#game/role/RoleData';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSPetFbReq, PB_CSRolePetReq } from '#proto';
 import { addItems } from '#server/features/bag';
 import { putOn, rollEquip, slots } from '#server/features/equip';
+import { powerOf, setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
 import { playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
@@ -80,6 +83,17 @@ test('a wash adds affixes and leaves the locked ones', async () => {
   expect([affixes()[0], client.find('PetGemWashView', 'ListAttr').children.length]).toEqual([first, 13]);
   expect(requests(PET_OP_TYPE.TS_GEM_REFRESH).map(({ param_2 }) => param_2)).toEqual([1]);
   for (const view of ['PetGemWashView', 'PetGemView']) client.close(view);
+});
+
+test('the power on show follows a new level, which makes more of the gems of a pet in battle', async () => {
+  PetCtrl.Inst().SendPetReq(PET_OP_TYPE.SET_FIGHT, 1, 0);
+  PetCtrl.Inst().SendPetReq(PET_OP_TYPE.INLAY_TS_GEM, 1, 0, 7);
+  await client.until('the pet is ready', () => data.petInFight(0)?.tsGemIndex[0] === 7);
+  for (const level of [71, 72]) {
+    setLevel(player, level);
+    await client.frames(3);
+    expect(RoleData.Inst().GetCapability()).toBe(powerOf(player));
+  }
 });
 
 test('gems are composed into better ones; an open folder closes the others', async () => {

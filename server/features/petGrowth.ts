@@ -14,7 +14,17 @@ import { draw } from '../chance';
 import type { Player } from '../Player';
 import { advertRewards } from './adverts';
 import { addItems, pay } from './bag';
-import { attrListOf, onPet, petOf, petOperations, pets, removePet, sendPet, tellPetResult } from './pets';
+import {
+  attrListOf,
+  onPet,
+  petOf,
+  petOperations,
+  pets,
+  removePet,
+  sendPet,
+  tellPetResult,
+  told,
+} from './pets';
 import { role } from './role';
 import { levelListeners } from './roleGrowth';
 
@@ -41,12 +51,12 @@ onPet(PET_OP_TYPE.LEVEL_UP, (player, pet, { param_2: slot, param_3: num }) => {
   }
 });
 
-/** Pets that have eaten more than they could use grow with their role. */
+/** Pets that have eaten more than they could use grow with their role. Its level also weighs their attributes. */
 levelListeners.push((player) => {
   for (const pet of pets.of(player).petList) {
-    const { petLevel } = pet;
+    const { capability } = pet;
     feed(player, pet, 0);
-    if (pet.petLevel > petLevel) sendPet(player, pet);
+    if (!told(player, pet).capability.equals(capability)) sendPet(player, pet);
   }
 });
 
