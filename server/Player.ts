@@ -1,11 +1,20 @@
 import { PB_SCNoticeNum } from '#proto';
 
+const names = new Set<string>();
+
 /** A feature's state of one player, made when it is first asked for. */
 export class PlayerState<T extends object> {
+  readonly name: string;
+
   constructor(
-    readonly name: string,
+    name: string,
     readonly create: (player: Player) => T,
-  ) {}
+  ) {
+    // A copied feature may still bear the first one's name, and keeps a state of its own.
+    while (names.has(name)) name += "'";
+    names.add(name);
+    this.name = name;
+  }
 
   of(player: Player): T {
     return player.state(this);
