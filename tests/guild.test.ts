@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { Item } from '#game/bag/Item';
 import { GetBoxLevel, IsBoxCanUp, sendBuy, sendUp } from '#game/box/boxLevel';
-import { GuildHelpType, GuildReqType } from '#game/guild/GuildConfig';
+import { GuildHelpType, GuildReqType, PositionType } from '#game/guild/GuildConfig';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
 import type { UIList } from '#platform/ui/UIList';
@@ -138,6 +138,21 @@ test('who has no guild applies, and is on no list any more with a guild of their
   expect(await applicants()).toBe(3);
   ask(GuildReqType.create_guild, 1, '流星');
   expect(await applicants()).toBe(2);
+});
+
+test('guilds that only residents lead take who comes, also one that was handed over to them', async () => {
+  await foundGuild();
+  await admit();
+  const [, member] = data.GetGuildMemberListShow();
+  GuildCtrl.Inst().SendGuildReqAppoint(member!.roleInfo!.roleId, PositionType.president);
+  GuildCtrl.Inst().SendGuildReqGuildList();
+  await client.until('all guilds are known', () => ResultData.SearchList.guildList.length === 4);
+  for (const { guildId } of [...ResultData.SearchList.guildList]) {
+    GuildCtrl.Inst().SendGuildReqQuit();
+    await client.until('the player has left', () => !data.IsInGuild());
+    GuildCtrl.Inst().SendGuildReqJoinGuild(guildId);
+    await client.until('the guild takes the player', () => ResultData.Info.guildId === guildId);
+  }
 });
 
 test('members shorten the upgrade of the box when they are asked', async () => {

@@ -129,6 +129,10 @@ function create(player: Player, name: string, icon: number): void {
   }
 }
 
+/** Residents decide about nobody: a guild that only they lead takes who comes. */
+const isLed = ({ members }: Guild): boolean =>
+  [...members].some(([one, position]) => position !== plainMember && !isResident(one));
+
 const isFull = ({ members }: Guild): boolean => members.size >= Cfg.CfgGuildData!.other[0]!.guild_pop_num;
 
 /** Who has a guild wants to join no other. */
@@ -149,7 +153,7 @@ function join(player: Player, guildId: number): void {
   else if (guild === undefined) player.refuse(Refusal.NoGuild);
   else if (isFull(guild)) player.refuse(Refusal.Full);
   else if (role.of(player).level < guild.appLevel) player.refuse(Refusal.LowLevel);
-  else if (guild.autoApp) admit(player, guild);
+  else if (guild.autoApp || !isLed(guild)) admit(player, guild);
   else {
     guild.applicants.add(player);
     player.refuse(Refusal.Applied);

@@ -33,7 +33,7 @@ const mostEvents = 50;
 /** The guilds of the residents, who are named by their place among them. */
 const residentGuilds = [
   { name: '晨曦之誓', icon: 1, members: [0, 2, 3, 5, 7], notice: '每天记得打首领，有事互相帮忙！' },
-  { name: '风语者联盟', icon: 3, members: [1, 4, 6], notice: '欢迎各位冒险者', autoApp: false },
+  { name: '风语者联盟', icon: 3, members: [1, 4, 6], notice: '欢迎各位冒险者' },
   { name: '麦田小队', icon: 5, members: [8, 9], notice: '' },
 ];
 
@@ -95,11 +95,11 @@ export function addEvent(player: Player, guild: Guild, event: Omit<GuildEvent, '
 
 function settle(player: Player): void {
   const residents = player.everybody().filter(isResident);
-  for (const { name, icon, members, notice, autoApp = true } of residentGuilds) {
+  for (const { name, icon, members, notice } of residentGuilds) {
     const [president, ...others] = members.flatMap((index) => residents[index] ?? []);
     if (president === undefined) continue;
     const guild = found(player, president, name, icon);
-    Object.assign(guild, { notice, autoApp });
+    guild.notice = notice;
     for (const [index, one] of others.entries()) {
       enter(guild, one, index === 0 ? PositionType.vice_president : PositionType.member);
       addEvent(player, guild, { type: GuildReportType.join, names: [role.of(one).name] });
