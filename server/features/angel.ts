@@ -155,7 +155,7 @@ const operations: Record<AngelReqType, (player: Player, param: number) => void> 
   [AngelReqType.USE_APPEARANCE]: wear,
 };
 
-/** The halo behind the role. */
+/** The magic circle beneath the role. */
 export const angelFeature: Feature = {
   name: 'angel',
   handlers: [

@@ -87,7 +87,7 @@ function storeOf(id: number): ItemStore | undefined {
   return store ?? itemFinders.map((find) => find(id)).find((found) => found !== undefined);
 }
 
-/** What using an item does, for the kinds that other features own. Answers whether it was used up. */
+/** What using an item does, for the kinds that other features own. */
 export const itemUses = new Map<ITEM_BIG_TYPE, (player: Player, id: number, count: number) => void>();
 
 /** What bag requests do beside using items. */

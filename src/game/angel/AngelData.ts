@@ -56,7 +56,7 @@ export interface AngelPip {
   is_effect: boolean;
 }
 
-/** The halo behind the role: its level and grade, the holy attire in its slots and its appearances. */
+/** The magic circle beneath the role: its level and grade, the holy attire in its slots and its appearances. */
 export class AngelData extends DataBase {
   readonly result_info = CreateSMD(AngelResultData);
   /** Levels gained at once that do not count yet: the level panel lets them land one by one. */
