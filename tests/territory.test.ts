@@ -88,7 +88,7 @@ test('bots go to one slot at a time; a number that is there already asks for not
   answer();
   await client.frames(3);
   expect([await start(0), await start(1)]).toEqual([
-    [1, true],
+    [1, false],
     [2, false],
   ]);
   await client.until('both bots work', () => data.freeBots === 0);

@@ -150,11 +150,9 @@ export class TerritoryItemInfo extends BaseView<PB_SCTerritoryItemNode> {
     const { index } = this.slot;
     const data = TerritoryData.Inst();
     const present = () => data.shown?.itemList.filter((slot) => slot.index === index).map(ownBots)[0];
-    // No answer would change a number that is there already.
-    if (present() === count) return;
     const send = () => TerritoryCtrl.Inst().SendFetchItem(ownerId, index, count);
-    // All slots take their bots from the same ones.
-    if (askChange('territory bots', data.FlushData, present, send)) this.closeView();
+    // A number that is there already needs no request. All slots take their bots from the same ones.
+    if (present() === count || askChange('territory bots', data.FlushData, present, send)) this.closeView();
   }
 
   override CloseCallBack(): void {
