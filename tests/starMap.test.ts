@@ -3,6 +3,7 @@ import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { JumpAttrFromOneKeyBySuper } from '#game/starmap/pointStep';
 import { STAR_MAP_REQ_TYPE } from '#game/starmap/STAR_MAP_REQ_TYPE';
+import { StarMapCtrl } from '#game/starmap/StarMapCtrl';
 import { StarMapSuperData } from '#game/starmap/StarMapSuperData';
 import type { SuperStarMap } from '#game/starmap/SuperStarMap';
 import { starLevel } from '#game/starmap/starPoints';
@@ -122,6 +123,34 @@ test('talents are activated from the popup, tell about new skills, and come back
   await client.until('nothing is left to reset', () => client.texts.includes('尚未激活'));
   expect(diamonds - Item.GetNum(CommonId.Diamond)).toBe(200);
   expect(client.errors).toEqual([]);
+});
+
+test('a talent that waits for the one before keeps its popup, also when that one tells about itself', async () => {
+  const data = StarMapSuperData.Inst();
+  await client.open(tree);
+  for (let star = 0; star < 4; star++)
+    StarMapCtrl.Inst().SendCSStarMapReq(STAR_MAP_REQ_TYPE.NEW_BIG_UP, { param1: 0 });
+  await client.until('a skill comes next', () => data.GetRouteLevel(0) === 3);
+  const rows = client.find<UIList>(tree, 'List');
+  const activate = async (route: number, star: number) => {
+    rows.scrollToView(star + 1);
+    await client.frames(2);
+    await client.tap(tree, `List/${rows.childIndexOf(star + 1)}/NodeList/${route}`);
+    await client.tap(tree, 'PopupInfo/ActiveBtn');
+  };
+  const popup = () => client.find(tree, 'PopupInfo').visible && data.selNodeInfo.star_node?.route;
+  const answer = holdAnswers(player);
+  await activate(0, 4);
+  expect(popup()).toBe(false);
+  await activate(1, 0);
+  expect(popup()).toBe(1);
+  answer();
+  await client.until('the skill is there', () => data.GetRouteLevel(0) === 4);
+  await client.frames(3);
+  expect(popup()).toBe(1);
+  await client.tap(tree, 'PopupInfo/ActiveBtn');
+  await client.until('so is the other one', () => data.GetRouteLevel(1) === 0);
+  expect(popup()).toBe(false);
 });
 
 test('the placed form of the old talent map asks for neighbours itself, before its dialog', async () => {

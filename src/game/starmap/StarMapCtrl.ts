@@ -54,14 +54,14 @@ export class StarMapCtrl extends BaseCtrl {
     else if (retType === STAR_MAP_RET_TYPE.NEW_SUPER_RESET) StarMapSuperData.Inst().SetStarSuperInfo();
   }
 
-  /** The window tells about a new skill; what an attribute gains is told here. */
+  /** The window tells about a new skill unless it tells about another talent; what an attribute gains is told here. */
   private onTalent(route: number, star: number): void {
     const data = StarMapSuperData.Inst();
     data.SetRouteLevel(route, star);
     const node = GetNodeLevelCfg(route, star);
     if (node === undefined) return;
     const [attr] = node.jihuo_att;
-    if (isSkillNode(node)) data.selNodeInfo.star_node = node;
+    if (isSkillNode(node)) data.selNodeInfo.star_node ??= node;
     else if (attr !== undefined) PublicPopupCtrl.Inst().CenterAttr2(attr, 1);
   }
 

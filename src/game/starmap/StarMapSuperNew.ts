@@ -2,7 +2,8 @@ import { Language } from '#config/Language';
 import { storedText } from '#framework/helpers/storage';
 import { BagData } from '#game/bag/BagData';
 import { RoleAttrView } from '#game/role/profile/RoleAttrView';
-import { UIEvent } from '#platform/ui/UIEvent';
+import { ancestry } from '#platform/input/rise';
+import { UIEvent, type UITouch } from '#platform/ui/UIEvent';
 import type { UIList } from '#platform/ui/UIList';
 import type { UILoader } from '#platform/ui/UILoader';
 import type { UIObject } from '#platform/ui/UIObject';
@@ -124,11 +125,11 @@ export class StarMapSuperNew extends BaseView {
     StarMapSuperData.Inst().selNodeInfo.star_node = undefined;
   }
 
-  /** A tap on another talent has selected that one already. */
-  private OnClickView(): void {
+  /** A tap on another talent has selected that one already, and the popup's button closes it by itself. */
+  private OnClickView({ target }: UITouch): void {
     const { PopupInfo } = this.viewNode;
-    if (PopupInfo.visible && PopupInfo.GetData() === StarMapSuperData.Inst().selNodeInfo.star_node)
-      this.letGo();
+    if (!PopupInfo.visible || ancestry(target).includes(PopupInfo.viewNode.ActiveBtn)) return;
+    if (PopupInfo.GetData() === StarMapSuperData.Inst().selNodeInfo.star_node) this.letGo();
   }
 
   private OnClickInfo(): void {

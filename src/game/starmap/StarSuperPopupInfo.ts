@@ -14,7 +14,7 @@ import type { UIObject } from '#platform/ui/UIObject';
 import type { UIText } from '#platform/ui/UIText';
 import { BaseItem } from '#ui/BaseItem';
 import { child } from '#ui/nodes';
-import { askOnce } from '#ui/popups/askOnce';
+import { askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { STAR_MAP_REQ_TYPE } from './STAR_MAP_REQ_TYPE';
 import { StarMapCtrl } from './StarMapCtrl';
@@ -96,6 +96,8 @@ export class StarSuperPopupInfo extends BaseItem<StarMapNewSuperstarRow> {
     super.onConstruct();
     this.viewNode.Close.onClick(this.letGo, this);
     this.viewNode.ActiveBtn.onClick(() => {
+      // The player can tap again once the talent before is there.
+      if (isUnanswered(talentRequest)) return;
       this.letGo();
       activateTalent(this.GetData());
     });
