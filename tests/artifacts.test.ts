@@ -210,11 +210,20 @@ test('the wheel walks to every drawn cell, and counts what it gave', async () =>
   client.close('ShenQiRecordView');
 });
 
-test('the wheel goes on by itself as long as draws are paid for', async () => {
+test('the wheel goes on by itself as long as the player wants and draws are paid for', async () => {
   await client.open(main);
-  client.find<UIButton>(main, 'RollPanel/ToggleDraw').selected = true;
+  const toggle = client.find<UIButton>(main, 'RollPanel/ToggleDraw');
+  const wheel = client.find(main, 'RollPanel') as unknown as { isDrawing: boolean };
+  toggle.selected = true;
   client.find(main, 'RollPanel/BtnDraw').fireClick();
   await client.until('it draws again', () => requests(ReqType.draw).length > 1, 90);
+  await client.until('it pauses', () => !wheel.isDrawing, 90);
+  toggle.selected = false;
+  await client.wait(3);
+  expect(requests(ReqType.draw)).toHaveLength(2);
+  toggle.selected = true;
+  client.find(main, 'RollPanel/BtnDraw').fireClick();
+  await client.wait(1);
   client.close(main);
   client.world.requests.length = 0;
   await client.wait(5);

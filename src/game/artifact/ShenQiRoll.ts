@@ -129,10 +129,15 @@ export class ShenQiRoll extends BaseItem {
     const cell = cells[entry];
     if (cell === undefined) {
       this.endRun();
-      if (this.viewNode.ToggleDraw.selected) this.after(pauseTime, () => this.onDraw());
+      if (this.viewNode.ToggleDraw.selected) this.after(pauseTime, () => this.drawAgain());
     } else if (cell >= wheel.cells) this.goTo(entry + 1);
     else if (entry === 0) this.walkTo(cell, entry);
     else this.after(pauseTime, () => this.walkTo(cell, entry));
+  }
+
+  /** The player may have decided otherwise during the pause, or drawn already. */
+  private drawAgain(): void {
+    if (this.viewNode.ToggleDraw.selected && !this.isDrawing) this.onDraw();
   }
 
   private walkTo(cell: number, entry: number): void {
