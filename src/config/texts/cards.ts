@@ -13,7 +13,7 @@ export const MonthlyCard = {
   DailyGet: '每日可领取',
   Tip: '今日已领取',
   MonthlyCard: '月卡',
-  FishSpeed2: '挖宝速度翻倍',
+  FishSpeed2: '挖宝速度提升50%',
   LevelToFish: '角色提升至{0}级解锁考古月卡',
 };
 
