@@ -159,6 +159,15 @@ test.each(Object.entries(offers))(
   },
 );
 
+test("a bundle costs no more of its packs' prices than its mark says", () => {
+  const { reward_configuration, other } = Cfg.CfgChaoZhiHaoLi!;
+  const tenths = other.map(({ type, all_price }) => {
+    const packs = reward_configuration.filter((row) => row.type === type);
+    return Math.round((all_price / packs.reduce((sum, { price }) => sum + price, 0)) * 100) / 10;
+  });
+  expect(other.filter(({ discount }, page) => tenths[page]! > discount)).toEqual([]);
+});
+
 test('a banner shows what the tiers below it hold', () => {
   const banners = [
     [Cfg.CfgLeiChong!.item_show[0]!, Cfg.CfgLeiChong!.reward],
