@@ -17,6 +17,9 @@ enum Refusal {
 
 const wholeShare = 10_000;
 
+/** What an item takes off an upgrade. */
+const minutesOf = (itemId: number): number => Number(Cfg.CfgOtherData![itemId]!.param);
+
 export interface SteppedState {
   level: number;
   /** Bought towards the next level, and which of their rewards were fetched. */
@@ -107,19 +110,25 @@ export class SteppedLevel {
     this.await(player);
   };
 
-  /** Shortens the upgrade with items. */
+  /** Shortens the upgrade with items from the bag. */
   readonly speedUp = (player: Player, num: number): void => {
     const item_id = this.rules.items().speed;
+    const needed = { item_id, num: this.needed(player, { item_id, num }) };
     if (!this.isUpgrading(player)) player.refuse(Refusal.NotUpgrading);
-    else if (num > 0) this.use(player, { item_id, num });
+    else if (needed.num > 0 && pay(player, [needed])) this.useAtOnce(player, needed);
   };
 
-  /** Each item takes as many minutes off as its row says; none is taken that the time left doesn't need. */
-  use(player: Player, { item_id, num }: ItemAmount): void {
-    const minutes = Number(Cfg.CfgOtherData![item_id]!.param);
-    const left = this.rules.of(player).upgradeEnd - player.now();
-    const used = Math.min(num, Math.ceil(left / 60 / minutes));
-    if (used > 0 && pay(player, [{ item_id, num: used }])) this.shorten(player, used * minutes);
+  /** Shortens the upgrade with items that are in no bag yet, and answers those that it did not need. */
+  readonly useAtOnce = (player: Player, { item_id, num }: ItemAmount): ItemAmount => {
+    const used = this.needed(player, { item_id, num });
+    if (used > 0) this.shorten(player, used * minutesOf(item_id));
+    return { item_id, num: num - used };
+  };
+
+  /** How many of the items the time left needs. */
+  private needed(player: Player, { item_id, num }: ItemAmount): number {
+    const left = Math.max(0, this.rules.of(player).upgradeEnd - player.now());
+    return Math.min(num, Math.ceil(left / 60 / minutesOf(item_id)));
   }
 
   readonly shorten = (player: Player, minutes: number): void => {

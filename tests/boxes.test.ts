@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Language } from '#config/Language';
+import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
 import { BagData } from '#game/bag/BagData';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
@@ -24,18 +25,21 @@ import { IsMainViewTop } from '#game/box/boxMachine';
 import { sameEquip } from '#game/box/compareEquip';
 import { FuliBiOpenView } from '#game/box/FuliBiOpenView';
 import { CommonGetView2 } from '#game/dialogs/CommonGetView2';
+import { CommonRewardView } from '#game/dialogs/CommonRewardView';
 import { FastUseView } from '#game/dialogs/FastUseView';
 import { BagEquipConpareView } from '#game/equip/BagEquipConpareView';
 import { LetterCtrl } from '#game/guide/LetterCtrl';
 import { LetterData } from '#game/guide/LetterData';
 import { LoginData } from '#game/login/LoginData';
 import { Main } from '#game/login/Main';
+import { RoleCtrl } from '#game/role/RoleCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_BoxSet, PB_CSBoxReq, PB_CSLoginToAccount, PB_EquipData } from '#proto';
 import { addItems } from '#server/features/bag';
 import { boxesOpened, boxPieces, shortenUpgrade } from '#server/features/box';
 import { putOn, rollEquip, wornEquip } from '#server/features/equip';
+import { setLevel } from '#server/features/roleGrowth';
 import type { Player } from '#server/Player';
 import { ViewManager } from '#ui/ViewManager';
 import { slowLine } from './fixtures/stallLine';
@@ -359,7 +363,10 @@ async function sellShown(): Promise<void> {
   button.fireClick();
   await client.frames(2);
   if (client.isOpen('DialogTipsView')) await client.tap('DialogTipsView', 'BtnConfirm');
-  await client.wait(0.2);
+  // A double tap ends when the next piece has come.
+  await client.wait(0.1);
+  button.fireClick();
+  await client.wait(0.3);
 }
 
 test('kept pieces pause the opening when there are ten, and each goes on its own', async () => {
@@ -464,4 +471,11 @@ test('of the hourglasses that an upgrade needs the player chooses how many to us
   await client.tap(FastUseView, 'BtnUse');
   await client.frames(3);
   expect([before - hourglasses(), Math.ceil(upgradeSeconds() / 60)]).toEqual([3, 4]);
+
+  // An advert brings six, of which one is enough.
+  setLevel(player(), 5);
+  RoleCtrl.Inst().ReqAdverReward(AdType.box_speed_up);
+  await client.shows(CommonRewardView);
+  expect(client.find<UIText>(CommonRewardView, 'ListReward/0/Cell/RbTxt').text).toBe('5');
+  expect([hourglasses() - before, GetBoxLevel()]).toEqual([5 - 3, 4]);
 });

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { AdType } from '#framework/enums/AdType';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { CommonId } from '#framework/enums/CommonId';
 import { Item } from '#game/bag/Item';
 import { WaBaoItemType } from '#game/digging/FishConfig';
 import { FishData } from '#game/digging/FishData';
 import { levelGains } from '#game/digging/handbook/collectRewardItems';
+import { RoleCtrl } from '#game/role/RoleCtrl';
 import { RoleData } from '#game/role/RoleData';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSWaBaoReq } from '#proto';
@@ -155,7 +157,12 @@ test('purchases fill a showcase level; the next one takes its time, also a short
   await client.frames(5);
   client.close('CommonRewardView');
   await client.frames(3);
-  await own(data.CfgOtherUpTimeItem(), 47);
+  const ends = data.ResultData.WaBaoInfo.collectionLevelUpTime;
+  RoleCtrl.Inst().ReqAdverReward(AdType.fish_speed_up);
+  await client.until('the advert helps', () => data.ResultData.WaBaoInfo.collectionLevelUpTime < ends);
+  await client.frames(5);
+  expect(client.isOpen('CommonRewardView')).toBe(false);
+  await own(data.CfgOtherUpTimeItem(), 46);
   await client.tap(view, 'BtnSpeed');
   await client.shows('FastUseView');
   const answer = holdAnswers(player);

@@ -20,6 +20,9 @@ const adverts = new PlayerState('adverts', () => ({ day: 0, seen: new Map<number
 /** What an advert brings beside its items, by `AdType`; `param` is the feature's own value. */
 export const advertRewards = new Map<number, (player: Player, param: number) => void>();
 
+/** Uses an advert's items as they come, by `AdType`, and answers what is left for the bag. */
+export const advertUses = new Map<number, (player: Player, item: ItemAmount) => ItemAmount>();
+
 /** What the reward costs without watching, by `AdType`: who pays does not wait either. */
 export const advertPrices = new Map<number, () => ItemAmount[]>();
 
@@ -50,7 +53,8 @@ function watch(player: Player, seq: number, param: number, isPaid: boolean): voi
     const next = todayCount + 1 < limit ? player.now() + row.interval : 0;
     const entry = PB_SCAdvertisement.create({ seq, todayCount: todayCount + 1, nextFetchTime: next });
     seen.set(seq, entry);
-    addItems(player, row.ad_award);
+    const use = advertUses.get(seq);
+    addItems(player, use ? row.ad_award.map((item) => use(player, item)) : row.ad_award);
     advertRewards.get(seq)?.(player, param);
     player.send(PB_SCAdvertisementInfo.create({ isInit: 0, adList: [entry] }));
   }

@@ -21,7 +21,7 @@ import { type Feature, on } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { tellProgress } from '../progress';
 import { newSteppedState, SteppedLevel } from '../SteppedLevel';
-import { advertRewards } from './adverts';
+import { advertUses } from './adverts';
 import { addItems, itemNum, pay } from './bag';
 import { decompose, putOn, rollEquip, sell, wornEquip } from './equip';
 import { role } from './role';
@@ -274,11 +274,7 @@ const upgrade = new SteppedLevel({
 /** Brings the end of a running upgrade nearer. */
 export const shortenUpgrade = upgrade.shorten;
 
-// The hourglasses that an advert brings are used at once.
-advertRewards.set(AdType.box_speed_up, (player) => {
-  const award = Cfg.CfgAdData!.ad_type.find(({ seq }) => seq === AdType.box_speed_up)!.ad_award[0];
-  if (award !== undefined) upgrade.use(player, award);
-});
+advertUses.set(AdType.box_speed_up, upgrade.useAtOnce);
 
 // ---- requests
 

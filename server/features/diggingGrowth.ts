@@ -8,7 +8,7 @@ import { PB_SCWaBaoBookListInfo, PB_SCWaBaoCollectionBookInfo, PB_SCWaBaoToolInf
 import type { Feature } from '../Feature';
 import { type Player, PlayerState } from '../Player';
 import { SteppedLevel } from '../SteppedLevel';
-import { advertRewards } from './adverts';
+import { advertUses } from './adverts';
 import { pay } from './bag';
 import { digging, diggingRequests, findListeners, sendDiggingInfo } from './diggingState';
 import { helpWorks } from './guildHelp';
@@ -199,11 +199,7 @@ helpWorks.set(GuildHelpType.fish_box, {
   shorten: showcase.shorten,
 });
 
-// What an advert brings is used at once.
-advertRewards.set(AdType.fish_speed_up, (player) => {
-  const award = Cfg.CfgAdData!.ad_type.find(({ seq }) => seq === AdType.fish_speed_up)!.ad_award[0];
-  if (award !== undefined) showcase.use(player, award);
-});
+advertUses.set(AdType.fish_speed_up, showcase.useAtOnce);
 
 for (const [operation, handler] of [
   [WaBaoReqType.tool_up_level, levelTool],
