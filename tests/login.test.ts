@@ -30,13 +30,13 @@ async function choose(id: number): Promise<void> {
   await client.tap('ServerSelectView', `itemlist/${length - id}`);
 }
 
-test('a new player logs in, and the program remembers the account', async () => {
-  await client.logIn('小勇士');
+test('a new player logs in, and the program remembers the account without the blank behind it', async () => {
+  await client.logIn('小 勇士 ');
   expect(client.isOpen('MainView')).toBe(true);
-  expect(logins()).toEqual([1]);
+  expect(client.sent(PB_CSLoginToAccount)).toMatchObject([{ loginStr: '小 勇士', server: 1 }]);
   client = await client.restart();
   await client.shows('LoginView');
-  expect(text('LoginView', 'accountInput')).toBe('小勇士');
+  expect(text('LoginView', 'accountInput')).toBe('小 勇士');
   expect(client.errors).toEqual([]);
 });
 

@@ -197,7 +197,8 @@ export class LoginView extends BaseView {
     }
     AudioManager.Inst()?.Play(AudioTag.TongYongClick);
     const { accountInput, ButtonLogin, login } = this.viewNode;
-    const account = accountInput.text;
+    // Phone keyboards put a blank behind a suggested word.
+    const account = accountInput.text.trim();
     LoginData.Inst().GetLoginData().accountId = account;
     if (account === '') {
       PublicPopupCtrl.Inst().Center(Login.EmptyAccount);
