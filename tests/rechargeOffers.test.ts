@@ -7,6 +7,7 @@ import { ACTIVITY_ENTER_TYPE } from '#game/activity/ACTIVITY_ENTER_TYPE';
 import { ACTIVITY_TYPE } from '#game/activity/ACTIVITY_TYPE';
 import { ActivityRandData } from '#game/activity/ActivityRandData';
 import { Item } from '#game/bag/Item';
+import { TianXuanZhiLiCtrl } from '#game/offer/chosengift/TianXuanZhiLiCtrl';
 import { TianXuanZhiLiData } from '#game/offer/chosengift/TianXuanZhiLiData';
 import { ContinuePresentData } from '#game/offer/continuepresent/ContinuePresentData';
 import { ShouChongDingZhiData } from '#game/offer/customizedgift/ShouChongDingZhiData';
@@ -229,7 +230,7 @@ test('the chosen packs are there for a few hours, and a gift with them', async (
   client.close(view);
 });
 
-test("when the hours of the chosen packs are over, their gift beckons no more before the next day's login", async () => {
+test('when the hours of the chosen packs are over, their gift beckons no more before the next login, and is there once a day', async () => {
   const { TianXuanZhiLi } = Mod.LeiChong;
   await finishFirstCharge();
   switchOn(TianXuanZhiLi);
@@ -241,10 +242,20 @@ test("when the hours of the chosen packs are over, their gift beckons no more be
     await client.wait(15);
     return [dots(TianXuanZhiLi), ActivityRandData.Inst().IsShown(TianXuanZhiLi)];
   };
+  const logIn = () => {
+    client.cut();
+    return stateIn(0);
+  };
   expect(await stateIn(3)).toEqual([0, false]);
   expect(await stateIn(12)).toEqual([0, false]);
-  client.cut();
-  expect(await stateIn(0)).toEqual([1, true]);
+  expect(await logIn()).toEqual([1, true]);
+  // Now it is night, and nobody looks.
+  expect(await stateIn(5)).toEqual([0, false]);
+  expect(await logIn()).toEqual([1, true]);
+  TianXuanZhiLiCtrl.Inst().SendFetchFree();
+  await client.shows('CommonRewardView');
+  expect(await stateIn(5)).toEqual([0, false]);
+  expect(await logIn()).toEqual([0, false]);
 });
 
 test('boxes that go on opening leave the levels alone that the player looks at or is about to buy', async () => {

@@ -53,13 +53,17 @@ servePacks({
   },
 });
 
-/** The chosen packs open with the first login of a day, and are there for some hours, also over midnight. */
+/**
+ * The chosen packs open with the first login of a day, and are there for some hours, also over midnight. Whoever has
+ * missed them, who was only reconnected at night say, finds them again with the next login.
+ */
 export const tianXuanFeature: Feature = {
   name: 'tianXuan',
   handlers: [],
   onLogin(player) {
+    const state = opening.of(player);
     const day = dayOf(player);
-    if (opening.of(player).day !== day)
-      Object.assign(opening.of(player), { day, open: player.now(), hasFetched: false });
+    const isMissed = !isOpen(player) && !state.hasFetched;
+    if (state.day !== day || isMissed) Object.assign(state, { day, open: player.now(), hasFetched: false });
   },
 };
