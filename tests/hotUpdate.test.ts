@@ -124,7 +124,7 @@ test.each<[what: string, vers: () => Build['vers']]>([
     },
   ],
 ])(
-  'runs the whole installed build when the announced %s, and does not restart for it again',
+  'runs the whole installed build when the announced %s, and does not restart for it again before the next launch',
   async (_, vers) => {
     const client = await TestClient.start();
     const { storage } = client.environment;
@@ -135,22 +135,27 @@ test.each<[what: string, vers: () => Build['vers']]>([
     // Resources that belong to other code are left alone.
     expect(await restarts(client, announced)).toBe(false);
     expect(runningBuild().vers).toEqual(installed.vers);
+    HotUpdate.startSucceeded();
+    await launchOn(storage);
+    expect(await restarts(client, announced)).toBe(true);
   },
 );
 
-test('who closes the game while a newer build starts gets it next time, but not one that never gets on', async () => {
+test.each([
+  ['never gets on is tried three times', false, [true, true, true, false, false]],
+  ['reaches the main screen is started each time', true, [true, true, true, true, true]],
+])('a newer build that %s, though the installed one works', async (_, getsOn, expected) => {
   const client = await TestClient.start();
   const { storage } = client.environment;
   const starts: boolean[] = [];
-  for (let start = 0; start < 4; start++) {
+  for (const _start of expected) {
     await launchOn(storage);
-    starts.push(await restarts(client, next.vers));
-    if (starts.at(-1)) expect(await launchOn(storage)).toEqual(['new', 'new']);
+    const isTried = await restarts(client, next.vers);
+    starts.push(isTried);
+    if (isTried) expect(await launchOn(storage)).toEqual(['new', 'new']);
+    if (!isTried || getsOn) HotUpdate.startSucceeded();
   }
-  expect(starts).toEqual([true, true, true, false]);
-  HotUpdate.startSucceeded();
-  await launchOn(storage);
-  expect(await restarts(client, next.vers)).toBe(true);
+  expect(starts).toEqual(expected);
 });
 
 test('a page whose tables and other files are both gone is reloaded once', async () => {

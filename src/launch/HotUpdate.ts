@@ -16,7 +16,8 @@ export const HotUpdate = {
   loadLocBundle(): boolean {
     const next = announcedBuild();
     const main = next?.vers.main;
-    if (next === undefined || !main || main === runningBuild().vers.main) return false;
+    const { vers, missing } = runningBuild();
+    if (next === undefined || !main || main === vers.main || main === missing) return false;
     return countStart(main) && storeRecord(next);
   },
 
@@ -44,7 +45,7 @@ export const HotUpdate = {
 
   /** The main screen is open. */
   startSucceeded(): void {
-    forgetStarts();
+    forgetStarts(runningBuild());
   },
 };
 

@@ -9,6 +9,8 @@ import type { BundleVersions } from './QueryData';
 export interface Build {
   vers: BundleVersions;
   address: string;
+  /** The version of the newer code that this launch was to run instead and could not. */
+  missing?: string;
 }
 
 const runningKey = 'runningBuild';
@@ -63,13 +65,14 @@ export function countStart(main: string): boolean {
   return starts < mostStarts && storeText(startsKey, `${main} ${starts + 1}`);
 }
 
-/** What has failed is not started again before another build has reached the main screen. */
+/** What has failed is not started again. */
 export function giveUp({ vers }: Build): void {
   storeText(startsKey, `${vers.main} ${mostStarts}`);
 }
 
-export function forgetStarts(): void {
-  if (storedText(startsKey)) storeText(startsKey, '');
+/** Another build's starts stay counted. */
+export function forgetStarts({ vers }: Build): void {
+  if (storedText(startsKey)?.startsWith(`${vers.main} `)) storeText(startsKey, '');
 }
 
 /** Has the next launch run the build; false when the device keeps nothing. */

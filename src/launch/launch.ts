@@ -1,7 +1,7 @@
 import { storeText } from '#framework/helpers/storage';
 import { type Environment, environment } from '#platform/env/Environment';
 import { BuildFiles, type InstalledBuild } from './BuildFiles';
-import { type Build, checked, giveUp, isTrusted, setRunningBuild, takeRecord } from './builds';
+import { type Build, checked, forgetStarts, giveUp, isTrusted, setRunningBuild, takeRecord } from './builds';
 import { arrival } from './download';
 import { givenPackage, isOn } from './givenPackage';
 import { remoteFiles } from './remoteFiles';
@@ -23,7 +23,7 @@ export async function launch(installed: InstalledBuild, run: RunCode): Promise<v
   if (isNewer && isTrusted(chosen, isOn(givenPackage().isDebug)) && (await startNewer(chosen, run))) return;
   arrival.bytes = 0;
   arrival.total = installed.startBytes;
-  const build: Build = { vers: installed.vers, address: '' };
+  const build: Build = { vers: installed.vers, address: '', missing: chosen?.vers.main };
   const code = await loadBuild(build, Promise.resolve(new BuildFiles('', installed.files)), run);
   await code.start(environment());
 }
@@ -35,7 +35,8 @@ async function startNewer(build: Build, run: RunCode): Promise<boolean> {
     code = await loadBuild(build, remoteFiles(build), run);
   } catch (error) {
     console.error("The newer build can't be used:", error);
-    giveUp(build);
+    // Perhaps only the line is bad today.
+    forgetStarts(build);
     return false;
   }
   try {
