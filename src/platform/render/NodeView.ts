@@ -12,7 +12,13 @@ const radians = Math.PI / 180;
 const clipEffect = new ClipEffect();
 const nothing: Painting = { patches: [], sheets: [] };
 
-/** What pixi.js draws for one node of the scene: its visual as quads, then its children. */
+/**
+ * What pixi.js draws for one node of the scene: its visual as quads, then its children.
+ *
+ * It stands on inner parts of pixi.js, of which package.json therefore names the exact version. After an update compare
+ * what is overridden here with pixi's `ViewContainer` and `Container`, and `Quad` with its `BatchableSprite`; then look
+ * at a list that scrolls, a fight, and a page that shows again after another one.
+ */
 export class NodeView extends ViewContainer {
   override readonly renderPipeId: string = 'node';
   batched = true;
