@@ -64,7 +64,8 @@ function look() {
 function test() {
   // One part of the tests is asked for by itself while it is worked on.
   if (rest.length > 0) finish(run('vitest', ['run', ...rest]));
-  step('Types', 'tsc', ['--noEmit']);
+  step('Types', 'tsc', []);
+  step('Methods that older browsers lack', 'tsc', ['-p', 'tsconfig.client.json']);
   step('Lint', 'biome', ['check', '.']);
   step('Layers', 'node', ['scripts/layers.mjs']);
   step('Tests', 'vitest', ['run']);

@@ -1,20 +1,40 @@
 /** Methods that the client uses and that phones and web views of the last years lack. */
-const lists = {
-  at<T>(this: readonly T[], index: number): T | undefined {
+interface Lists<T> {
+  at(index: number): T | undefined;
+  findLast(test: (value: T, index: number, all: readonly T[]) => unknown): T | undefined;
+  findLastIndex(test: (value: T, index: number, all: readonly T[]) => unknown): number;
+  toReversed(): T[];
+  toSorted(compare?: (a: T, b: T) => number): T[];
+}
+
+// `tsconfig.client.json` knows no newer methods but these.
+declare global {
+  interface ReadonlyArray<T> extends Lists<T> {}
+  interface Array<T> extends Lists<T> {}
+  interface String {
+    at(index: number): string | undefined;
+  }
+  interface ObjectConstructor {
+    hasOwn(owner: object, key: PropertyKey): boolean;
+  }
+}
+
+const lists: Lists<unknown> & ThisType<readonly unknown[]> = {
+  at(index) {
     return this[index < 0 ? this.length + index : index];
   },
-  findLast<T>(this: readonly T[], test: (value: T, index: number, all: readonly T[]) => unknown) {
+  findLast(test) {
     return this[this.findLastIndex(test)];
   },
-  findLastIndex<T>(this: readonly T[], test: (value: T, index: number, all: readonly T[]) => unknown) {
+  findLastIndex(test) {
     let index = this.length - 1;
-    while (index >= 0 && !test(this[index]!, index, this)) index--;
+    while (index >= 0 && !test(this[index], index, this)) index--;
     return index;
   },
-  toReversed<T>(this: readonly T[]): T[] {
+  toReversed() {
     return this.slice().reverse();
   },
-  toSorted<T>(this: readonly T[], compare?: (a: T, b: T) => number): T[] {
+  toSorted(compare) {
     return this.slice().sort(compare);
   },
 };
