@@ -133,6 +133,7 @@ test('midnight tells those who are there all that a new login would tell', async
 test('a carnival that ends in an open window offers nothing more; what was left comes by mail', async () => {
   const { client, player } = await playVeteran(100);
   tellProgress(player, TaskCondition.OpenBoxes, 500);
+  tellProgress(player, TaskCondition.FightArena, 100);
   client.program.clock.setWall(carnivalEnd(player) * 1000 - 8000);
   const view = 'OpenServerView';
   await client.open(view);
@@ -149,10 +150,13 @@ test('a carnival that ends in an open window offers nothing more; what was left 
     }
     return offers;
   };
-  const mails = () =>
-    RoleData.Inst().MailActList.filter(({ subject }) => utf8Text(subject) === '未领取奖励').length;
+  const mails = () => RoleData.Inst().MailActList.filter(({ subject }) => utf8Text(subject) === '未领取奖励');
   expect(await isOffered()).toEqual([true, true, true]);
-  const before = mails();
+  const before = mails().length;
   await client.wait(10);
-  expect([await isOffered(), mails() - before]).toEqual([[false, false, false], 1]);
+  const [mail, ...others] = mails().slice(before);
+  expect([await isOffered(), others]).toEqual([[false, false, false], []]);
+  // 120 badges would have bought 500 boxes, as many as the exchange has, and a card to call a spirit.
+  const sent = new Map(mail!.itemData.map(({ itemId, num }) => [itemId, Number(num)]));
+  expect([40063, 40004, 40022].map((id) => sent.get(id))).toEqual([undefined, 100 + 100 + 500, 1]);
 });

@@ -186,6 +186,8 @@ test('what could be claimed until midnight can still be claimed, or comes by mai
     return again === still;
   });
   for (const [id, num] of waiting.flatMap(({ gains }) => gains)) rest!.set(id, (rest!.get(id) ?? 0) - num);
+  // The exchange for the carnival's badges has ended, too: the mail brings what they would have bought.
+  rest!.delete(40063);
   const missing = new Map([...rest!].filter(([, num]) => num < 0));
   const suspects = waiting.filter(({ gains }) => gains.every(([id, num]) => missing.get(id)! + num <= 0));
   expect({

@@ -1,3 +1,4 @@
+import type { ItemAmount } from '#config/tables/cells';
 import type { BoxGoalRow, NeoServerRow } from '#config/tables/events';
 import { Cfg } from '#config/tables/index';
 import { TaskCondition } from '#config/tables/TaskCondition';
@@ -101,13 +102,32 @@ const tasks = servePeriodRewards({
     Cfg.CfgCelebrateData!.reward.filter(
       ({ task_type, parameter }) => counts(player)[task_type - 1]! >= parameter,
     ).map(({ seq, reward_item }) => [seq, reward_item]),
+  late: exchangeScore,
 });
+
+const scoreIn = (items: readonly ItemAmount[]) =>
+  items.reduce((sum, { item_id, num }) => (item_id === scoreItem ? sum + num : sum), 0);
+
+/** The exchange ends with the tasks: what it could still give comes in place of its item, the first goods first. */
+function exchangeScore(player: Player, items: readonly ItemAmount[]): ItemAmount[] {
+  const { exchanged } = carnival.of(player);
+  let score = scoreIn(items);
+  const goods = Cfg.CfgCelebrateData!.exchange.map((row) => {
+    const left = row.limit - (exchanged.get(row.index) ?? 0);
+    const paid = Math.min(score, left * row.item_num);
+    score -= paid;
+    return { item_id: row.exchange_item_id, num: Math.floor((paid * row.exchange_item_num) / row.item_num) };
+  });
+  return [...items.filter(({ item_id }) => item_id !== scoreItem), ...goods.filter(({ num }) => num > 0)];
+}
 
 /** What the claimed tasks have brought of the item that counts for it. */
 const scoreOf = (player: Player) =>
-  Cfg.CfgCelebrateData!.reward.filter(({ seq }) => tasks.claimed(player).has(seq))
-    .flatMap(({ reward_item }) => reward_item)
-    .reduce((sum, { item_id, num }) => (item_id === scoreItem ? sum + num : sum), 0);
+  scoreIn(
+    Cfg.CfgCelebrateData!.reward.filter(({ seq }) => tasks.claimed(player).has(seq)).flatMap(
+      ({ reward_item }) => reward_item,
+    ),
+  );
 
 /** They stand after the tasks, which still raise the score when all is over. */
 const scoreRewards = servePeriodRewards({

@@ -25,6 +25,8 @@ interface RewardService<Key> {
   end?: Period;
   /** It is due on each day, whether the player is there or not. */
   isPaid?: boolean;
+  /** What comes by mail in place of all that is left, where some of it is of no use any more. */
+  late?(player: Player, items: readonly ItemAmount[]): ItemAmount[];
 }
 
 /** What players can claim until some midnight. */
@@ -39,7 +41,7 @@ const endings: Ending[] = [];
 
 /** Rewards that players claim once in each period. What is left when it is over comes by mail. */
 export function servePeriodRewards<Key extends number | string>(service: RewardService<Key>) {
-  const { name, mod, reached, period = dayOf, end = period, isPaid = false } = service;
+  const { name, mod, reached, period = dayOf, end = period, isPaid = false, late } = service;
   const claimed = new PeriodState(`rewards ${name}`, () => new Set<Key>(), period);
   endings.push({
     name,
@@ -48,7 +50,8 @@ export function servePeriodRewards<Key extends number | string>(service: RewardS
       const isDue = (isPaid || claimed.hasBegun(player)) && (mod === undefined || isUnlocked(player, mod));
       const left = [...(isDue ? reached(player) : [])].filter(([key]) => !claimed.of(player).has(key));
       for (const [key] of left) claimed.of(player).add(key);
-      return left.flatMap(([, items]) => items);
+      const items = left.flatMap(([, items]) => items);
+      return late?.(player, items) ?? items;
     },
   });
   return {
