@@ -5,11 +5,13 @@ import { GetBoxLevel, IsBoxCanUp, sendBuy, sendUp } from '#game/box/boxLevel';
 import { GuildHelpType, GuildReqType, PositionType } from '#game/guild/GuildConfig';
 import { GuildCtrl } from '#game/guild/GuildCtrl';
 import { GuildData } from '#game/guild/GuildData';
+import { LoginCtrl } from '#game/login/LoginCtrl';
 import type { UIList } from '#platform/ui/UIList';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSGuildReq, PB_SCGuildInfo } from '#proto';
 import { addItems } from '#server/features/bag';
 import { guildFeature } from '#server/features/guild';
+import { guildOf } from '#server/features/guilds';
 import { role } from '#server/features/role';
 import type { Player } from '#server/Player';
 import { isResident } from '#server/residents';
@@ -91,7 +93,7 @@ async function foundGuild(): Promise<void> {
   await client.frames(3);
 }
 
-/** The first who applies becomes a member. */
+/** The first who applies becomes a member, and nobody else when the president taps twice. */
 async function admit(): Promise<void> {
   client.find<UIList>('GuildView', 'board/TabList').OnSelectedItem(1);
   await client.frames(5);
@@ -99,6 +101,8 @@ async function admit(): Promise<void> {
   await client.shows('GuildApplyView');
   await client.tap('GuildApplyView', 'ShowList/0/BtnAgree');
   await client.until('the applicant is a member', () => ResultData.Info.guildMemberNum === 2);
+  await client.tap('GuildApplyView', 'ShowList/0/BtnAgree');
+  expect(ResultData.Info.guildMemberNum).toBe(2);
   client.close('GuildApplyView');
   await client.frames(3);
 }
@@ -186,6 +190,8 @@ test('the boss falls, and its reward is claimed once; the third fight of a day c
     await client.until('the fight has counted', () => ResultData.Info.bossFightTime === fought);
     await client.until('the fight has ended', () => client.isOpen('FightAccountWinView'), 60);
     client.close('FightAccountWinView');
+    await client.shows('CommonRewardView');
+    client.close('CommonRewardView');
     await client.frames(5);
   }
   expect(ResultData.Info.bossLevel).toBe(2);
@@ -202,6 +208,31 @@ test('the boss falls, and its reward is claimed once; the third fight of a day c
   await client.until('the reward is there', () => Item.GetNum(material) === before + 240);
   expect(data.GetGuildBossRewardIsGet(0).is_get).toBe(true);
   for (const view of ['CommonRewardView', 'GuildBossRewardView', 'GuildBossView']) client.close(view);
+});
+
+test('a lost fight against the boss brings its reward too, which shows once the fight has been seen', async () => {
+  ({ client, player } = await playVeteran(60));
+  await foundGuild();
+  guildOf(player)!.boss.seq = 30;
+  await client.open('GuildBossView');
+  const before = Item.GetNum(material);
+  await client.tap('GuildBossView', 'BtnFight');
+  await client.until('the fight is lost', () => client.isOpen('FightAccountFailView'), 60);
+  expect(client.isOpen('CommonRewardView')).toBe(false);
+  client.close('FightAccountFailView');
+  await client.shows('CommonRewardView');
+  expect(textOf('CommonRewardView', 'ListReward/0/Cell/RbTxt')).toBe('100');
+  expect(Item.GetNum(material)).toBe(before + 100);
+  client.close('CommonRewardView');
+  await client.frames(3);
+
+  // Who leaves before its end doesn't see it at the login.
+  await client.tap('GuildBossView', 'BtnFight');
+  await client.shows('BattleView');
+  LoginCtrl.Inst().OnLougout();
+  await client.shows('LoginView');
+  await client.wait(1);
+  expect(client.isOpen('CommonRewardView')).toBe(false);
 });
 
 test('training takes its material, and a reset gives it back', async () => {

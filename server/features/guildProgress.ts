@@ -1,6 +1,7 @@
 import { Cfg } from '#config/tables/index';
 import { BATTLE_ATTR } from '#framework/enums/BATTLE_ATTR';
 import { Mod } from '#framework/mod/Mod';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { ENUM_BATTLE } from '#game/battle/ENUM_BATTLE';
 import { GuildPartType, partsOfType } from '#game/guild/GuildConfig';
 import { PB_SCGuildRoleInfo } from '#proto';
@@ -82,7 +83,8 @@ export function fightBoss(player: Player, guild: Guild): void {
   today.count++;
   const attrs = monstersOf(row.monster_group).flatMap((monster) => monster.attrs);
   const life = attrs.reduce((sum, { type, add }) => (type === BATTLE_ATTR.HP ? sum + add : sum), 0);
-  const { damage } = fight(player, ENUM_BATTLE.GUILD_BOSS, row.monster_group, () => table().other[0]!.win);
+  const { damage } = fight(player, ENUM_BATTLE.GUILD_BOSS, row.monster_group);
+  addItems(player, table().other[0]!.win, PUT_REASON_TYPE.PUT_REASON_GUILD_BOSS_FIGHT);
   boss.life = Math.max(boss.life - damage / life, 0);
   if (boss.life === 0) Object.assign(boss, { seq: boss.seq + 1, life: 1 });
 }

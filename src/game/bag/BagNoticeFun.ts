@@ -12,7 +12,7 @@ export interface RewardParam {
   get_type?: number;
 }
 
-type Notice = Pick<PB_SCGetItemNotice, 'getType' | 'itemList'>;
+export type Notice = Pick<PB_SCGetItemNotice, 'getType' | 'itemList'>;
 
 /** What happens with granted items, by reason. Features that show them in their own way register here. */
 export const BagNoticeFun = new Map<number, (notice: Notice) => void>([

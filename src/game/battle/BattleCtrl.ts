@@ -8,6 +8,8 @@ import { Format } from '#framework/helpers/Format';
 import { Timer, type TimerHandle } from '#framework/Timer';
 import { AudioManager } from '#game/audio/AudioManager';
 import { AudioTag } from '#game/audio/AudioTag';
+import { BagNoticeFun, type Notice, showRewards } from '#game/bag/BagNoticeFun';
+import { PUT_REASON_TYPE } from '#game/bag/PUT_REASON_TYPE';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { localCommands } from '#game/gm/localCommands';
 import { LoginData } from '#game/login/LoginData';
@@ -43,6 +45,8 @@ export class BattleCtrl extends BaseCtrl {
   private readonly results = new PackageHold();
   private screen: BattleView | undefined;
   private areBodiesLoaded = false;
+  /** What a fight has brought beside its result; its window would cover it. */
+  private readonly gains: Notice[] = [];
 
   protected override MsgCfg() {
     return [receive(PB_SCBattleReport, this.recvResult)];
@@ -52,6 +56,10 @@ export class BattleCtrl extends BaseCtrl {
     EventCtrl.Inst().on(CommonEvent.LOGIN_SUCC, this.chooseStore, this);
     roleSources.waitForBattle = (callback) => this.checkByHandle(this.handleCollector, callback);
     localCommands.set('Battle', (address) => this.test(address));
+    BagNoticeFun.set(PUT_REASON_TYPE.PUT_REASON_GUILD_BOSS_FIGHT, (notice) => {
+      this.gains.push(notice);
+      this.showGains();
+    });
   }
 
   // ---- asking for a fight
@@ -194,6 +202,12 @@ export class BattleCtrl extends BaseCtrl {
     this.limit?.stop();
     const { data } = BattleBeh.Inst();
     data.val_load_end++;
+    this.showGains();
+  }
+
+  /** The player sees them after the fight. */
+  private showGains(): void {
+    if (!BattleData.Inst().check()) for (const notice of this.gains.splice(0)) showRewards(notice);
   }
 
   // ---- while a fight is on
