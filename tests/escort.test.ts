@@ -6,6 +6,7 @@ import { EscortData } from '#game/escort/EscortData';
 import { damageText } from '#game/escort/EscortGhostReward';
 import { type EscortMapBoatItem, placeOnMap } from '#game/escort/EscortMapBoatItem';
 import { ghostWindow } from '#game/escort/ghostWindow';
+import type { RedPoint } from '#game/widgets/RedPoint';
 import type { UIText } from '#platform/ui/UIText';
 import { PB_CSEscortReq, PB_SCEscortRoleInfo, PB_SCEscortShipData, PB_SCEscortShipListInfo } from '#proto';
 import { addItems, itemNum } from '#server/features/bag';
@@ -13,6 +14,7 @@ import { escortFeature } from '#server/features/escort';
 import type { Player } from '#server/Player';
 import { ViewManager } from '#ui/ViewManager';
 import { holdAnswers } from './fixtures/holdAnswers';
+import { slowLine } from './fixtures/stallLine';
 import { clearScreen, playVeteran } from './fixtures/veteran';
 import type { TestClient } from './TestClient';
 
@@ -33,6 +35,8 @@ test('a ship rises by a grade, sails, and brings its cargo home', async () => {
   const diamonds = itemNum(player, diamond);
   ViewManager.Inst().OpenView('EscortView');
   await client.shows('EscortView');
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
   expect(data.GetRedPoint()).toBe(1);
   await client.tap('EscortView', 'BtnEscort');
   await client.shows('EscortBoat');
@@ -60,9 +64,15 @@ test('a ship rises by a grade, sails, and brings its cargo home', async () => {
   await client.shows('EscortRecording');
   const rival = client.world.games[0]!.playerOf('rival');
   const [[, serve]] = escortFeature.handlers as unknown as [[number, (...request: object[]) => void]];
+  const endLag = slowLine(client, 0.1);
   serve(rival, { type: ESCORT_OPER_TYPE.INTERCEPT, p1: data.MyShip[0]!.shipKey });
-  await client.frames(5);
-  expect([data.ReportData?.length, data.new_report]).toEqual([1, false]);
+  const dots: number[] = [];
+  for (let frame = 0; frame < 30; frame++) {
+    await client.frames();
+    dots.push(client.find<RedPoint>('EscortView', 'RedPoint2').num);
+  }
+  expect([data.ReportData?.length, Math.max(...dots)]).toEqual([1, 0]);
+  endLag();
   client.close('EscortRecording');
 
   const before = itemNum(player, cargo);

@@ -39,6 +39,8 @@ test('who plays on over midnight finds what the new day brings', async () => {
   offers.get(ACTIVITY_TYPE.MonthlyCard)!(player, 0, 0)!.deliver();
   MonthlyCardData.Inst().ClearFirstRemind();
   await client.open('ServerActivityView', { modkey: Mod.ServerActivity.MonthlyCard });
+  await client.shows('CommonRewardView');
+  client.close('CommonRewardView');
   await client.wait(1);
   await client.tap('ServerActivityView', 'dot/0/Value/BtnBuy');
   await client.wait(1);

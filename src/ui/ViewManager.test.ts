@@ -61,11 +61,31 @@ class ListView extends TestView {
 class LateView extends TestView {
   protected override viewRegcfg = { UIPackName: 'LateTest', ViewName: 'Window', LayerType: ViewLayer.Normal };
 }
-const MainView = { [ViewKey.Main]: class extends TestView {} }[ViewKey.Main]!;
+@registView
+class LatePageView extends TestView {
+  protected override viewRegcfg = { UIPackName: 'LateTest', ViewName: 'Window', LayerType: ViewLayer.Buttom };
+}
+const MainView = {
+  [ViewKey.Main]: class extends TestView {
+    protected override get onLayer() {
+      return ViewLayer.ButtomMain;
+    }
+  },
+}[ViewKey.Main]!;
 RegisterView(MainView);
 
 const views = ViewManager.Inst();
-const all = [FirstView, SecondView, ListView, LateView, PageView, OtherPageView, KeptView, MainView];
+const all = [
+  FirstView,
+  SecondView,
+  ListView,
+  LateView,
+  PageView,
+  OtherPageView,
+  LatePageView,
+  KeptView,
+  MainView,
+];
 const open = () => all.filter((view) => views.IsOpened(view)).map(({ name }) => name);
 
 beforeEach(() => {
@@ -197,6 +217,29 @@ test('pages take the place of the main screen and of ordinary windows', () => {
   expect(views.getView(OtherPageView)!.view!.visible).toBe(false);
   views.ShowMain();
   expect([open(), views.IsMainViewActive()]).toEqual([['MainView'], true]);
+});
+
+test('a page that comes late leaves what was asked for after it on the screen, and takes it when asked for again', () => {
+  const visible = () => all.filter((view) => views.getView(view)?.view?.visible).map(({ name }) => name);
+  for (const view of [MainView, SecondView]) openWindow(view);
+  views.OpenView(LatePageView);
+  for (const view of [PageView, FirstView]) openWindow(view);
+  expect(views.IsOpened(LatePageView)).toBe(false);
+  pass(0.5);
+  expect([open(), visible()]).toEqual([
+    ['FirstView', 'PageView', 'LatePageView', 'MainView'],
+    ['FirstView', 'PageView'],
+  ]);
+  views.CloseView(PageView);
+  expect(visible()).toEqual(['FirstView', 'LatePageView']);
+
+  views.CloseView(LatePageView);
+  pass(QuoteCtrl.c_time + 1);
+  views.OpenView(LatePageView);
+  openWindow(PageView);
+  views.OpenTab(LatePageView, 0);
+  pass(0.5);
+  expect(visible()).toEqual(['LatePageView']);
 });
 
 test('a new window lies above all others of its layer, however often windows come and go', () => {

@@ -84,7 +84,7 @@ export class ViewManager extends Singleton {
     const requested = this.views.get(info.key);
     if (requested?.TakeMore !== undefined) {
       requested.TakeMore(param);
-      if (requested.isFilled) this.raise(requested);
+      this.raise(requested);
       return requested;
     }
     if (requested?.isFilled && param !== undefined && !isSame(param, requested.ViewParams)) {
@@ -96,7 +96,7 @@ export class ViewManager extends Singleton {
     info.param = param;
     if (requested !== undefined) {
       console.error('界面已打开', info.key);
-      if (requested.isFilled) this.raise(requested);
+      this.raise(requested);
       return requested;
     }
     const view = (info.isNew ? info.view : null) ?? new info.viewClass();
@@ -114,15 +114,14 @@ export class ViewManager extends Singleton {
     this.placeMask();
   }
 
-  /** Brings an open window above the others of its layer; a page takes the screen again. */
+  /**
+   * Brings a window above the others of its layer, as if it had been asked for only now; a page takes the screen again.
+   */
   private raise(view: BaseView): void {
     this.views.delete(view.name);
     this.views.set(view.name, view);
-    this.lift(view);
-    if (view.layer === ViewLayer.Buttom && this.IsOpened(view)) {
-      view.view!.visible = true;
-      this.MainViewVisible(false, view.name);
-    }
+    if (view.isFilled) this.lift(view);
+    if (view.layer === ViewLayer.Buttom && this.IsOpened(view)) this.MainViewVisible(false, view.name);
     this.placeMask();
   }
 
@@ -157,12 +156,13 @@ export class ViewManager extends Singleton {
   OpenTab(view: ViewRef, key: number, param: unknown = { modkey: key }): void {
     const open = this.getView(view);
     if (key === Mod.Main.View && open !== undefined) this.ShowMain();
-    else if (open?.isFilled) {
-      open.SelectTabbar(key);
+    else if (open === undefined) this.OpenView(view, param, true);
+    else {
+      if (open.isFilled) open.SelectTabbar(key);
+      // The newest way counts for a window that is still on its way.
+      else getViewRegInfo(view)!.param = param;
       this.raise(open);
-    } else if (open === undefined) this.OpenView(view, param, true);
-    // The newest way counts for a window that is still on its way.
-    else getViewRegInfo(view)!.param = param;
+    }
   }
 
   private checkOpen(key: number | string): boolean {
@@ -210,23 +210,24 @@ export class ViewManager extends Singleton {
     }
   }
 
-  /** Bottom pages take the main screen's place: one that opens hides it and closes ordinary windows. */
+  /**
+   * Bottom pages take the main screen's place: one that opens hides it and the other pages, and closes ordinary windows.
+   * What was asked for after the page, which may have taken long to load, stays above it.
+   */
   MainViewVisible(show: boolean, spared = ''): void {
-    let mainVisible = show;
-    for (const [key, view] of [...this.views]) {
-      if (this.views.get(key) !== view || key === spared || keptViews.has(key) || key === ViewKey.Main)
-        continue;
-      if (view.layer === ViewLayer.Buttom) {
-        // A page that is still on its way covers nothing.
-        if (!this.opens.includes(key)) continue;
-        mainVisible = false;
-        view.view!.visible = show;
-      } else if (!show && view.layer < ViewLayer.Notice) {
-        this.CloseView(key);
-      }
+    for (const [key, view] of show ? [] : [...this.views]) {
+      if (key === spared) break;
+      const isOrdinary =
+        view.layer > ViewLayer.Buttom && view.layer < ViewLayer.Notice && !keptViews.has(key);
+      if (isOrdinary && this.views.get(key) === view) this.CloseView(key);
     }
+    // A page that is still on its way covers nothing.
+    const pages = [...this.views.values()].filter(
+      (view) => view.layer === ViewLayer.Buttom && this.opens.includes(view.name),
+    );
+    for (const page of pages) page.view!.visible = show || page === pages.at(-1);
     const main = this.views.get(ViewKey.Main)?.view;
-    if (main) main.visible = mainVisible;
+    if (main) main.visible = pages.length === 0;
   }
 
   // ---- questions
