@@ -69,7 +69,7 @@ test('waiting pieces are worn and sold one after the other', async () => {
   client.close('CommonRewardView');
   await client.open(BagEquipConpareView);
   await client.tap(BagEquipConpareView, 'BtnEquip');
-  await client.frames(5);
+  await client.wait(0.3);
   expect(BagData.Inst().GetEquipItemInfo(EQUIP_TYPE.WU_QI)?.itemId).toBe(betterWeapon);
   // The other one is put on: what is taken off changes places with it and can be sold then.
   await client.tap(BagEquipConpareView, 'BtnEquip');

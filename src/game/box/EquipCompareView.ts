@@ -1,5 +1,6 @@
 import { BagData } from '#game/bag/BagData';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
+import { Glance } from '#game/widgets/Glance';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { PB_EquipData } from '#proto';
 import { BaseView } from '#ui/BaseView';
@@ -38,6 +39,7 @@ export abstract class EquipCompareView extends BaseView {
   /** The cards have changed places: the piece stands on the first one. */
   private isSwapped = false;
   private isMoving = false;
+  private readonly glance = new Glance();
 
   override InitListener(): void {
     const { equip0, equip1 } = this.viewNode;
@@ -69,9 +71,12 @@ export abstract class EquipCompareView extends BaseView {
 
   // ---- requests
 
-  /** An answer is awaited, also by the window before this one, or the cards are on their way: nothing can be pressed. */
+  /**
+   * An answer is awaited, also by the window before this one, the cards are on their way, or the next piece has only just
+   * come: nothing can be pressed.
+   */
   protected get isBusy(): boolean {
-    return isUnanswered(decision) || this.isMoving;
+    return isUnanswered(decision) || this.isMoving || this.glance.isOn;
   }
 
   /** Sends one request at a time: its answer leaves another piece in the same place, or none. */
@@ -85,8 +90,10 @@ export abstract class EquipCompareView extends BaseView {
   protected showPiece(piece: PB_EquipData, swaps: boolean): void {
     const { view, viewNode } = this;
     const movement = view!.getTransition('change_pos');
+    const isNext = this.piece !== undefined;
     this.piece = piece;
     this.isSwapped = swaps && this.worn !== undefined;
+    if (isNext && !this.isSwapped) this.glance.begin();
     this.isMoving = this.isSwapped;
     movement?.stop();
     [viewNode.equip0.y, viewNode.equip1.y] = this.places;
