@@ -2,6 +2,7 @@ import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { Mod } from '#framework/mod/Mod';
+import { askAnother } from '#game/widgets/askAnother';
 import {
   PB_CSGuildReq,
   PB_SCGuildAppList,
@@ -146,7 +147,10 @@ export class GuildCtrl extends BaseCtrl {
   /** Accepts or refuses somebody who wants to join. */
   SendGuildReqApplyGuild(roleId: number, agree: boolean): void {
     const applies = () => GuildData.Inst().ResultData.AppList.roleList.some((role) => role.roleId === roleId);
-    this.ask(applies, GuildReqType.apply_guild, [roleId, Number(agree)]);
+    const { apply_guild } = GuildReqType;
+    askAnother(guildRequest(apply_guild, roleId), GuildData.Inst().ResultData, applies, () =>
+      this.SendGuildReq(apply_guild, [roleId, Number(agree)]),
+    );
   }
 
   SendGuildReqAppoint(roleId: number, position: PositionType): void {

@@ -6,6 +6,7 @@ import { ColorStr } from '#framework/helpers/richText';
 import { TimeCtrl } from '#framework/time/TimeCtrl';
 import { Item } from '#game/bag/Item';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
+import { askAnother } from '#game/widgets/askAnother';
 import type { Currency } from '#game/widgets/Currency';
 import type { ItemCell } from '#game/widgets/ItemCell';
 import type { RedPoint } from '#game/widgets/RedPoint';
@@ -29,6 +30,8 @@ import type { FishOrder } from '../FishState';
 import { orderName, orderSubject } from './orderText';
 
 const texts = Language.Fish.FishOrder;
+/** What an order is changed by. */
+const orderRequest = (index: number) => `dig order ${index}`;
 
 class FishOrderViewOrderItem extends BaseItem<FishOrder> {
   override viewNode = {
@@ -77,7 +80,9 @@ class FishOrderViewOrderItem extends BaseItem<FishOrder> {
   private OnClickFlush(): void {
     const { index } = this.GetData();
     const seq = () => FishData.Inst().ResultData.WaBaoTaskInfo.taskList[index];
-    this.ask(index, seq, () => FishCtrl.Inst().SendWaBaoReqFreshTask(index));
+    askAnother(orderRequest(index), FishData.Inst().ResultData, seq, () =>
+      FishCtrl.Inst().SendWaBaoReqFreshTask(index),
+    );
   }
 
   private OnClickGet(): void {
@@ -100,7 +105,7 @@ class FishOrderViewOrderItem extends BaseItem<FishOrder> {
 
   /** Each find is counted for the orders too: `mark` is what only this request changes. */
   private ask(index: number, mark: () => unknown, send: () => void, done?: () => void): void {
-    askChange(`dig order ${index}`, FishData.Inst().ResultData, mark, send, done);
+    askChange(orderRequest(index), FishData.Inst().ResultData, mark, send, done);
   }
 }
 

@@ -7,8 +7,9 @@ import { Item } from '#game/bag/Item';
 import { BuyConfirmView } from '#game/dialogs/BuyConfirmView';
 import { PublicPopupCtrl } from '#game/dialogs/PublicPopupCtrl';
 import { purchaseSources, ShopConfirmData } from '#game/dialogs/ShopConfirmData';
+import { askAnother } from '#game/widgets/askAnother';
 import type { PB_SCMysteryShopInfo } from '#proto';
-import { askChange, askOnce, isUnanswered } from '#ui/popups/askOnce';
+import { askOnce, isUnanswered } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { MysteryShopCtrl } from './MysteryShopCtrl';
 import { MysteryShopReq } from './MysteryShopReq';
@@ -78,7 +79,7 @@ export class MysteryShopeData extends DataBase {
     const names = ['refresh mystery shop', ...this.GetShopInfo().map(({ index }) => purchaseOf(index))];
     const tickets = () => Item.GetNum(this.getRefreshId());
     const send = () => MysteryShopCtrl.Inst().SendMysteryShopReq(MysteryShopReq.Refresh);
-    askChange(names, this.mystery_shop_result_info, tickets, send);
+    askAnother(names, this.mystery_shop_result_info, tickets, send);
   }
 
   override onSwitch(): void {

@@ -7,6 +7,7 @@ import { ColorStr } from '#framework/helpers/richText';
 import { BagData } from '#game/bag/BagData';
 import { Item } from '#game/bag/Item';
 import { mayPay } from '#game/bag/lacks';
+import { askAnother } from '#game/widgets/askAnother';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { UIList } from '#platform/ui/UIList';
@@ -19,7 +20,6 @@ import { BoardData } from '#ui/BoardData';
 import type { UIEffectShow } from '#ui/effects/UIEffectShow';
 import type { CommonBoard3 } from '#ui/frames/CommonBoard3';
 import { child } from '#ui/nodes';
-import { askChange } from '#ui/popups/askOnce';
 import { UH } from '#ui/UH';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { registView } from '#ui/ViewRegistry';
@@ -158,7 +158,7 @@ export class PetGemWashView extends BaseView<number | undefined> {
     if (!mayPay(cost.use_item_id, cost.use_item_num)) return;
     const data = PetData.Inst();
     const gem = () => data.GetGemInfo(gem_index);
-    askChange(`wash gem ${gem_index}`, data.ResultData, gem, () => {
+    askAnother(`wash gem ${gem_index}`, data.ResultData, gem, () => {
       PetCtrl.Inst().SendPetReq(PET_OP_TYPE.TS_GEM_REFRESH, gem_index, lockMask);
     });
   }
