@@ -1,8 +1,11 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { Cfg } from '#config/tables/index';
+import { Cfg, catalogue } from '#config/tables/index';
+import type { ItemTable } from '#config/tables/items';
 import { Mod } from '#framework/mod/Mod';
 import { ModManger } from '#framework/mod/ModManger';
-import { GetWayData } from '#game/dialogs/GetWayData';
+import { type GetWay, GetWayData } from '#game/dialogs/GetWayData';
+import { RoleData } from '#game/role/RoleData';
+import { FunOpen } from '#game/unlocks/FunOpen';
 import { openFeature } from '#game/unlocks/openFeature';
 import { UIComponent } from '#platform/ui/UIComponent';
 import { UIEvent } from '#platform/ui/UIEvent';
@@ -64,6 +67,26 @@ test('all permanent ways to an item but the manual lead to a window', () => {
   expect(ways.filter(({ open_panel }) => !isView(open_panel)).map(({ desc }) => desc)).toEqual(['进阶手册']);
   // Those of an event are listed while it runs.
   expect(GetWayData.Inst().GetWayList('29')).toMatchObject([{ desc: '超值月卡' }]);
+});
+
+test('no item that can be used names a locked place first while another one that gives it is open', () => {
+  const isOpen = ({ open_panel }: GetWay) => FunOpen.Inst().GetFunIsOpen(open_panel).is_open;
+  const items = catalogue
+    .filter(({ path }) => path.startsWith('config/item/'))
+    .flatMap(({ table }) => Object.values(Cfg[table!] as ItemTable));
+  const wrong = new Set<string>();
+  const own = RoleData.Inst().GetRoleLevel();
+  for (const level of new Set(Cfg.CfgFunOpen!.funopen.map((row) => row.level))) {
+    RoleData.Inst().SetRoleLevel(level);
+    for (const { name, get_way, use_msg = '' } of items) {
+      const [first, ...others] = GetWayData.Inst().GetWayList(get_way);
+      const use = Cfg.CfgGetWayData!.get_way[use_msg];
+      const isUsed = use === undefined || isOpen(use);
+      if (isUsed && first !== undefined && !isOpen(first) && others.some(isOpen)) wrong.add(name);
+    }
+  }
+  RoleData.Inst().SetRoleLevel(own);
+  expect([...wrong]).toEqual([]);
 });
 
 /** Entries that do their work on the main screen itself. */
