@@ -71,6 +71,14 @@ test('a player of an old phone logs in, and again after the second build has tak
     Reflect.deleteProperty(Object, 'hasOwn');
     for (const name of newer.list) Reflect.deleteProperty(Array.prototype, name);
     for (const name of newer.canvas) Reflect.deleteProperty(CanvasRenderingContext2D.prototype, name);
+    class CallingBack extends AudioContext {
+      override decodeAudioData(...[bytes, done, fail]: Parameters<AudioContext['decodeAudioData']>) {
+        if (!done) throw new TypeError('Who is called back?');
+        super.decodeAudioData(bytes, done, fail);
+        return undefined as never;
+      }
+    }
+    Object.assign(window, { AudioContext: undefined, webkitAudioContext: CallingBack });
   });
   const game = await PublishedPage.in(context, world);
   await game.page.goto(addresses.first);

@@ -1,4 +1,5 @@
 import type { AudioOutput, PlayingSound } from './Environment';
+import { readGlobal } from './globals';
 
 /** Plays sounds in a page. Browsers stay silent until the player's first touch; what loops is then heard. */
 export class WebAudioOutput implements AudioOutput {
@@ -37,7 +38,9 @@ export class WebAudioOutput implements AudioOutput {
 
   private open(): AudioContext {
     if (this.context !== undefined) return this.context;
-    const context = new AudioContext();
+    // The first Safari 14 knows it by its former name only.
+    const Context = globalThis.AudioContext ?? readGlobal<typeof AudioContext>('webkitAudioContext');
+    const context = new Context();
     this.context = context;
     // Which event counts as the player's action differs: for a finger it is the release, for a mouse the press.
     const events = ['pointerdown', 'pointerup', 'touchend', 'keydown'];
@@ -59,7 +62,7 @@ export class WebAudioOutput implements AudioOutput {
           if (!response.ok) throw new Error(`Status ${response.status}`);
           return response.arrayBuffer();
         })
-        .then((bytes) => context.decodeAudioData(bytes))
+        .then((bytes) => decode(bytes, context))
         .catch((error) => {
           console.error(`The sound ${address} can't be played:`, error);
           // The next request tries again.
@@ -71,3 +74,9 @@ export class WebAudioOutput implements AudioOutput {
     return buffer;
   }
 }
+
+/** Older browsers answer by the callbacks, and not by a promise. */
+const decode = (bytes: ArrayBuffer, context: AudioContext): Promise<AudioBuffer> =>
+  new Promise((done, fail) => {
+    context.decodeAudioData(bytes, done, fail)?.catch(fail);
+  });
