@@ -57,7 +57,7 @@ export class ShenQiInfoView extends BaseView<{ id: number }> {
     Board.SetData(new BoardData(this));
     BtnUp.onClick(this.onUp, this);
     BtnWear.onClick(this.onWear, this);
-    this.AddSmartDataCare(ResultData, () => this.flush(), 'FlushInfo');
+    this.AddSmartDataCare(ResultData, () => this.flush(), 'FlushInfo', 'ListInfo');
     this.AddSmartDataCare(ResultData, () => this.flushWear(), 'OtherInfo');
     this.flush();
     this.flushWear();

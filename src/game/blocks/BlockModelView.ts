@@ -76,7 +76,8 @@ export class BlockModelView extends BaseView {
     };
     BagList.SetData([], choose, -1);
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.FlushBagList(), 'BlockModelItemChange');
-    this.AddSmartDataCare(BlockData.Inst().FlushData, () => this.FlushMapWear(), 'FlushInfoMapWear');
+    const { FlushData } = BlockData.Inst();
+    this.AddSmartDataCare(FlushData, () => this.FlushMapWear(), 'FlushInfoMapWear', 'FlushInfo');
     this.FlushBagList();
   }
 

@@ -39,7 +39,8 @@ export class EquipEnchantShow extends BaseItem<Equip> {
     EnchantTime.SetCallBack(() => this.showTime());
     hooks.guideAnchor(anchor, BtnOpen);
     const { ResultData } = EnChantData.Inst();
-    this.handleCollector.Add(SMDHandle.Create(ResultData, () => this.refresh(), 'ChantOneInfo'));
+    const refresh = () => this.refresh();
+    this.handleCollector.Add(SMDHandle.Create(ResultData, refresh, 'ChantOneInfo', 'ChantAllInfo'));
   }
 
   override SetData(item: Equip): void {

@@ -64,7 +64,8 @@ export class EquipInfoView extends BaseView<Equip> {
     this.showCell(piece);
     this.showEnchant(piece, item);
     this.showField(piece.scrollEqBuff);
-    this.AddSmartDataCare(EnChantData.Inst().ResultData, () => this.showCell(piece), 'ChantOneInfo');
+    const { ResultData } = EnChantData.Inst();
+    this.AddSmartDataCare(ResultData, () => this.showCell(piece), 'ChantOneInfo', 'ChantAllInfo');
   }
 
   private showCell(piece: PB_EquipData): void {

@@ -79,7 +79,7 @@ export class EscortData extends DataBase {
 
   setRoleInfo(info: PB_SCEscortRoleInfo): void {
     this.RoleData = info;
-    this.flush('flush_role_info');
+    this.flush('flush_role_info', 'flush_ghost');
   }
 
   setNewReport(isNew: boolean): void {

@@ -54,8 +54,9 @@ export class FashionUplevel extends BaseView {
     const { Board, BtnUp } = this.viewNode;
     Board.SetData(new BoardData(this));
     BtnUp.onClick(this.OnClickUp, this);
-    this.AddSmartDataCare(FashionData.Inst().FlushData, () => this.FlushFashionShow(), 'flush_single');
-    this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.FlushFashionShow(), 'OtherChange');
+    const flush = () => this.FlushFashionShow();
+    this.AddSmartDataCare(FashionData.Inst().FlushData, flush, 'flush_single', 'flush_all');
+    this.AddSmartDataCare(BagData.Inst().BagItemData, flush, 'OtherChange');
     this.FlushFashionShow();
   }
 

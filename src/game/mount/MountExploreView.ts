@@ -72,20 +72,20 @@ export class MountExploreView extends BaseView {
   };
 
   override InitData(): void {
-    const { Board, MountList, HourIcon, ItemIcon, BtnGet } = this.viewNode;
-    const rows = GetMainMountList();
+    const { Board, HourIcon, ItemIcon, BtnGet } = this.viewNode;
+    const [first] = GetMainMountList();
     Board.SetData(new BoardData(this, Language.Mount.Title[1], helpText));
-    MountList.SetData(rows);
     for (const icon of [HourIcon, ItemIcon])
-      UH.SetIcon(icon, rows[0] && Item.GetIconId(rows[0].explore_item_id), ICON_TYPE.ITEM);
+      UH.SetIcon(icon, first && Item.GetIconId(first.explore_item_id), ICON_TYPE.ITEM);
     BtnGet.onClick(this.onCollect, this);
     this.AddSmartDataCare(MountData.Inst().flush_info, () => this.flushInfo(), 'needflush');
     this.flushInfo();
   }
 
   private flushInfo(): void {
-    const { TxtHour, ProBar, TxtNum, BtnGet } = this.viewNode;
+    const { MountList, TxtHour, ProBar, TxtNum, BtnGet } = this.viewNode;
     const { cur_num, cur_pro, max_pro } = GetMountExploreProfit();
+    MountList.SetData(GetMainMountList());
     UH.SetText(TxtHour, cur_num + Language.Mount.TimerShow);
     ProBar.max = max_pro;
     ProBar.value = cur_pro;

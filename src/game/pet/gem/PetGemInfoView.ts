@@ -58,7 +58,8 @@ export class PetGemInfoView extends BaseView<PetGemData> {
 
   override InitData(gem: PetGemData): void {
     this.viewNode.BtnClose.onClick(() => this.closeView());
-    this.AddSmartDataCare(PetData.Inst().ResultData, () => this.Flush(gem), 'is_ts_gem_change');
+    const flush = () => this.Flush(gem);
+    this.AddSmartDataCare(PetData.Inst().ResultData, flush, 'is_ts_gem_change', 'is_ts_gem_list_change');
     this.Flush(gem);
   }
 

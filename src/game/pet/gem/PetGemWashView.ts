@@ -103,7 +103,8 @@ export class PetGemWashView extends BaseView<number | undefined> {
     const { ResultData } = PetData.Inst();
     this.AddSmartDataCare(ResultData, () => this.FlushCost(), 'is_gem_wash_flag_change');
     this.AddSmartDataCare(BagData.Inst().BagItemData, () => this.FlushCost(), 'OtherChange');
-    this.AddSmartDataCare(ResultData, () => this.Flush(gemIndex), 'is_ts_gem_change');
+    const flush = () => this.Flush(gemIndex);
+    this.AddSmartDataCare(ResultData, flush, 'is_ts_gem_change', 'is_ts_gem_list_change');
     this.Flush(gemIndex);
   }
 

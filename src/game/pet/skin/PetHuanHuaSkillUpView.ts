@@ -105,7 +105,8 @@ export class PetHuanHuaSkillUpView extends BaseView<PetClothRow> {
     this.rise = new ClothRise(LevelEffect, EffectShow);
     BtnUpLevel.onClick(() => this.OnClickUp(cloth));
     BtnLeave.onClick(() => this.closeView());
-    this.AddSmartDataCare(PetData.Inst().ResultData, () => this.Flush(cloth), 'flush_cloth_up');
+    const flush = () => this.Flush(cloth);
+    this.AddSmartDataCare(PetData.Inst().ResultData, flush, 'flush_cloth_up', 'flush_cloth_red');
     this.Flush(cloth);
   }
 
