@@ -94,7 +94,9 @@ export class EscortCtrl extends BaseCtrl {
         ask(SHIP_LIST_INFO_REQ);
         break;
       case ESCORT_RET_TYPE.ADD_REPORT:
-        data.setNewReport(true);
+        // It comes into the open records, and needs no dot then.
+        if (ViewManager.Inst().IsOpen('EscortRecording')) ask(REPORT_LIST_INFO_REQ);
+        else data.setNewReport(true);
         // Something has happened to an own ship.
         if (ViewManager.Inst().IsOpen('EscortView')) ask(SHIP_LIST_INFO_REQ);
         break;

@@ -49,21 +49,8 @@ export class EscortRecording extends BaseView {
     this.viewNode.Board.SetData(new BoardData(this, Language.Escort.Title5));
     const { FlushData } = EscortData.Inst();
     this.AddSmartDataCare(FlushData, () => this.OnReportChange(), 'flush_report');
-    this.AddSmartDataCare(FlushData, () => this.followNews(), 'flush_role_info');
-    this.AskWhileOpen(() => this.ask());
+    this.AskWhileOpen(() => EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.REPORT_LIST_INFO_REQ));
     this.OnReportChange();
-  }
-
-  private ask(): void {
-    EscortCtrl.Inst().SendEcsortReq(ESCORT_OPER_TYPE.REPORT_LIST_INFO_REQ);
-  }
-
-  /** What happens meanwhile comes into the list, and needs no dot. */
-  private followNews(): void {
-    const data = EscortData.Inst();
-    if (!data.new_report) return;
-    data.setNewReport(false);
-    this.ask();
   }
 
   private OnReportChange(): void {
