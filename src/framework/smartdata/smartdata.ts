@@ -16,6 +16,8 @@ interface SmartMarks {
 
 /**
  * Field marker: assigning a different value notifies the field's subscribers in the next frame's pass.
+ * What a subscriber assigns itself doesn't reach those that have run before it in that pass: records change in
+ * handlers of messages, taps and timers, and a subscriber draws.
  * Objects compare by identity; after changing one in place call `SMDTriggerNotify`.
  * A copy by spreading or `Object.assign` lacks the smart fields, since they stand on the prototype.
  */
