@@ -44,7 +44,7 @@ function cardOf(player: Player, cardType: number): PB_RaMonthCardData {
     haveDays,
     fetchMark: Number(gifts.claimed(player).has(cardType)),
     firstBuyMark: Number(buyLevel > 0),
-    endTimestamp: startOf(endDay),
+    endTimestamp: haveDays > 0 ? startOf(endDay) : 0,
   });
 }
 
