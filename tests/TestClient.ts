@@ -9,12 +9,11 @@ import { chance } from '#server/chance';
 import { time } from '#server/time';
 import { World } from '#server/World';
 import type { MemoryStorage } from '#tests/fixtures/MemoryStorage';
+import { begin } from './fixtures/begin';
 import { partOf, touchPoint } from './fixtures/parts';
 import { seededChance } from './fixtures/seededChance';
 
 const frameTime = 1 / 60;
-/** All tests begin on the same Wednesday at noon. */
-const begin = new Date(2026, 2, 4, 12).getTime();
 /** The servers' chance takes the same course each time; `SEED=2 npm test` tries another one. */
 const seed = Number(process.env.SEED ?? 1);
 

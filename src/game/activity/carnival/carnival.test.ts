@@ -39,7 +39,6 @@ let server: ReturnType<typeof joined>;
 
 beforeAll(() => {
   loadWidgets();
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   server = joined([OpenServerCtrl], [onlineTimeFeature, carnivalFeature]);
 });
 beforeEach(() => {

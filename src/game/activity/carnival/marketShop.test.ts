@@ -37,7 +37,6 @@ const ask = (operation: NEO_SHOP_REQ_TYPE) => OpenServerCtrl.Inst().SendCSMarket
 
 beforeAll(() => {
   loadWidgets();
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   vi.spyOn(PublicPopupCtrl.Inst(), 'Center').mockImplementation((text) => texts.push(text));
   vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(
     ({ orderId }) => void orders.push(orderId.slice(orderId.lastIndexOf('_') + 1)),

@@ -37,7 +37,6 @@ const tell = (info: Partial<PB_SCRaCaveLootInfo>) => data.SetInfo(PB_SCRaCaveLoo
 beforeAll(() => {
   useEnvironment(new NodeEnvironment());
   loadTables();
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   frames(10);
 });
 

@@ -42,7 +42,6 @@ const tell = (info: Partial<PB_SCRaJifenZhuanpan>) =>
 
 beforeAll(() => {
   loadWidgets();
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   server = joined(
     [PublicPopupCtrl, ActivityCtrl, BagCtrl, IntegralTurntableCtrl],
     [activityFeature, bagFeature, integralTurntableFeature],

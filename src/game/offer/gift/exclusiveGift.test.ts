@@ -26,8 +26,6 @@ const isOpen = () => ViewManager.Inst().IsOpened('ExclusiveGiftBagView');
 
 beforeAll(() => {
   loadWidgets();
-  clock.setWall(Date.UTC(2030, 0, 1, 12));
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   // Changes in the very first frames are not counted.
   frames(10);
 });

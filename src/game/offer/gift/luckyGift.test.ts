@@ -17,7 +17,6 @@ import { LuckyGiftView } from './LuckyGiftView';
 
 test('the window sells the pack it shows, by its place in the list of the server, until its time is over', () => {
   loadWidgets();
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   const { player, logIn } = joined([ActivityCtrl, LuckyGiftCtrl], [activityFeature]);
   vi.spyOn(OrderCtrl, 'generateOrder').mockImplementation(({ orderId }) => void payOrder(player, orderId));
   const data = LuckyGiftData.Inst();

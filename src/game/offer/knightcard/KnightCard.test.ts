@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { CommonId } from '#framework/enums/CommonId';
 import { Mod } from '#framework/mod/Mod';
 import { RemindCtrl } from '#framework/remind/RemindCtrl';
@@ -9,7 +9,6 @@ import { RechargeType } from '#game/orders/RechargeType';
 import { RoleData } from '#game/role/RoleData';
 import { roleSources } from '#game/role/roleSources';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
-import { clock } from '#platform/clock';
 import type { UIComponent } from '#platform/ui/UIComponent';
 import { activityFeature } from '#server/features/activity';
 import { itemNum } from '#server/features/bag';
@@ -41,8 +40,6 @@ const pass = (seconds: number) => {
 
 beforeAll(() => {
   loadWidgets();
-  clock.setWall(Date.UTC(2030, 0, 1, 12));
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   server = joined(
     [ActivityCtrl, KnightCardCtrl, ForeverCardCtrl, RechargeCtrl],
     [activityFeature, onlineTimeFeature, knightCardFeature, rechargeFeature],

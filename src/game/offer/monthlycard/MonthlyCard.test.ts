@@ -35,7 +35,6 @@ const settle = () => frames(20);
 
 beforeAll(() => {
   loadWidgets();
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
   server = joined([ActivityCtrl, MonthlyCardCtrl], [activityFeature]);
   page = openPage(monthlyCardComponents);
   settle();
