@@ -64,7 +64,9 @@ test('midnight pays the places of the day by mail, Monday those of the week, and
   askPeak(player, PB_CSCrossArenaReq.create({ type: CROSS_AREN_OP_TYPE.REFRESH }));
   await client.open('PeakArenaView');
   const shown = () => ['HuoBiNum', 'Timer'].map((name) => textsIn(client.find('PeakArenaView', name)).join());
-  expect(shown()).toEqual(['500', expect.stringContaining('0天23时59分')]);
+  // In some countries this day lasts 23 hours.
+  const hours = (new Date(2026, 2, 9).getTime() - new Date(2026, 2, 8).getTime()) / 3_600_000;
+  expect(shown()).toEqual(['500', expect.stringContaining(`0天${hours - 1}时59分`)]);
   expect(await midnightAfter(8)).toEqual([
     unclaimed,
     '竞技场每日排名奖励 40000x4000 40001x50',
