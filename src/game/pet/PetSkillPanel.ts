@@ -93,7 +93,8 @@ export class PetSkillPanel extends PetTab {
       pet: this.pet,
       select: (book: PetSkillRow) => {
         this.book = book;
-        this.showBook();
+        // On a slow line the books may have come after the page was closed.
+        if (!this.view.isDisposed) this.showBook();
       },
     });
   }
