@@ -1,11 +1,12 @@
+import { addedBySpirit } from '#config/helpers/fieldBonus';
 import type { ItemAmount } from '#config/tables/cells';
 import type { LingShiSkillRow } from '#config/tables/growth';
 import { Cfg } from '#config/tables/index';
 import { AdType } from '#framework/enums/AdType';
 import { CommonId } from '#framework/enums/CommonId';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
+import type { FieldBonus } from '#framework/hooks';
 import { GET_TYPE } from '#game/bag/GET_TYPE';
-import { addedBySpirit, type FieldBonus } from '#game/spirits/fieldBonus';
 import { LingShiConfig, ReqType, SendType } from '#game/spirits/LingShiConfig';
 import { PB_CSLingShiReq, PB_SCLingShiInfo, PB_SCLingShiNode } from '#proto';
 import { battleSources } from '../battle/Fighter';

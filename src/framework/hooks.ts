@@ -1,3 +1,9 @@
+/** What a spirit does for equipment of its field: a share of each attribute, in parts of ten thousand. */
+export interface FieldBonus {
+  field: number;
+  attrs: readonly { type: number; add: number }[];
+}
+
 /**
  * The few answers that base classes need from features above them.
  * `main.ts` fills the table; until then every question has a harmless answer.
@@ -9,8 +15,8 @@ export interface Hooks {
   roleId(): number;
   /** The current role's level, 0 before the first message. */
   roleLevel(): number;
-  /** The spirit worn in the first slot, while spirits are unlocked: its field and what its skill adds to equipment of that field. */
-  wornSpirit(): { field: number; attrs: readonly { type: number; add: number }[] } | undefined;
+  /** What the spirit worn in the first slot does, while spirits are unlocked. */
+  wornSpirit(): FieldBonus | undefined;
   /** Whether this is a debug package that wants failures of smart-data callbacks shown. */
   isSmartDataChecked(): boolean;
   /** Stops for the developer of a debug package. */

@@ -5,6 +5,7 @@ import { GetCfgValue } from '../CfgHelper';
 import { Cfg } from '../tables/index';
 import { type AttChangeData, CfgAttrUp, EquipAttrUp } from './AttrEntry';
 import { DataHelper } from './DataHelper';
+import { spiritShares } from './fieldBonus';
 
 type Entry = Readonly<Pick<CfgAttrUp, 'type' | 'add'>>;
 /** Tables and messages carry the pair under either names. */
@@ -83,16 +84,9 @@ function GetPower(list: readonly AnyEntry[], asText = true, level = hooks.roleLe
   return asText ? DataHelper.ConverMoney(power) : power;
 }
 
-/** The worn spirit favours pieces of its own field. */
-function spiritBonus(field: number): ReadonlyMap<number, number> | undefined {
-  const spirit = field > 0 ? hooks.wornSpirit() : undefined;
-  if (spirit?.field !== field) return undefined;
-  return new Map(spirit.attrs.map(({ type, add }) => [type, add]));
-}
-
 /** The attributes of a piece of equipment: always the four base ones, then its own. */
 function EquipAttrToAttrUp(equip: Omit<PB_EquipData, 'itemId' | 'equipType'>): EquipAttrUp[] {
-  const bonus = spiritBonus(equip.scrollEqBuff);
+  const bonus = spiritShares(hooks.wornSpirit(), equip.scrollEqBuff);
   const own = [
     { type: equip.attrType1, add: equip.attrValue1 },
     { type: equip.attrType2, add: equip.attrValue2 },

@@ -1,5 +1,6 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
-import { addedBySpirit, type FieldBonus } from '#game/spirits/fieldBonus';
+import { addedBySpirit } from '#config/helpers/fieldBonus';
+import type { FieldBonus } from '#framework/hooks';
 import type { PB_BoxSet, PB_EquipData } from '#proto';
 
 /** Pieces from this quality on are kept by the wish for the rarest ones. */

@@ -10,6 +10,7 @@ import type {
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
+import type { FieldBonus } from '#framework/hooks';
 import { hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
@@ -122,7 +123,7 @@ export class LingShiData extends DataBase {
   }
 
   /** What the first slot's spirit does for equipment of its field, while spirits are unlocked. */
-  GetFieldBonus(): { field: number; attrs: LingShiSkillRow['wuqi_att'] } | undefined {
+  GetFieldBonus(): FieldBonus | undefined {
     const info = this.LingShiOpen ? this.infos.get(this.GetLingShiWearId0()) : undefined;
     if (info === undefined) return undefined;
     const spirit = this.GetLingShiInfoById(info.lingshiId);

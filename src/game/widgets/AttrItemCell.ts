@@ -1,4 +1,5 @@
 import { AttrHelper } from '#config/helpers/AttrHelper';
+import { addedByShare } from '#config/helpers/fieldBonus';
 import { AttrListDesc, AttrListName } from '#config/names/AttrNames';
 import { IsPercent } from '#framework/enums/BATTLE_ATTR';
 import { COLORSTR } from '#framework/enums/COLORS';
@@ -21,7 +22,7 @@ export function attrValueText({ type, add, lingshi_attrs }: AttrRow): string {
   const value = String(AttrHelper.Percent(type, add));
   const bonus = lingshi_attrs?.get(type) ?? 0;
   if (bonus === 0) return value;
-  const amount = Math.floor((add * bonus) / 10_000);
+  const amount = addedByShare(add, bonus);
   const text = IsPercent.has(type) ? AttrHelper.Percent(type, amount) : amount;
   return `${value} ${bonus > 0 ? ColorStr(`+${text}`, COLORSTR.Green1) : ColorStr(text, COLORSTR.Red1)}`;
 }
