@@ -1,11 +1,11 @@
 import { BagData } from '#game/bag/BagData';
 import type { CommonButtonBuy } from '#game/widgets/CommonButtonBuy';
-import { Glance } from '#game/widgets/Glance';
 import type { UIButton } from '#platform/ui/UIButton';
 import type { PB_EquipData } from '#proto';
 import { BaseView } from '#ui/BaseView';
 import { child } from '#ui/nodes';
 import { askChange, isUnanswered } from '#ui/popups/askOnce';
+import { Glance } from '#ui/popups/Glance';
 import { ViewLayer, ViewMask } from '#ui/ViewLayer';
 import { BoxEquipItem, EquipAddAttCell, EquipAttCell } from './BoxEquipItem';
 

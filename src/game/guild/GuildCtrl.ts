@@ -2,7 +2,6 @@ import { BaseCtrl, receive } from '#framework/ctrl/BaseCtrl';
 import { RemindRegister } from '#framework/handles/RemindRegister';
 import { utf8Bytes } from '#framework/helpers/utf8';
 import { Mod } from '#framework/mod/Mod';
-import { askAnother } from '#game/widgets/askAnother';
 import {
   PB_CSGuildReq,
   PB_SCGuildAppList,
@@ -12,6 +11,7 @@ import {
   PB_SCGuildRoleInfo,
   PB_SCGuildSearchList,
 } from '#proto';
+import { askAnother } from '#ui/popups/askAnother';
 import { askChange } from '#ui/popups/askOnce';
 import { ViewManager } from '#ui/ViewManager';
 import { type GuildHelpType, type GuildPartType, GuildReqType, type PositionType } from './GuildConfig';

@@ -1,4 +1,4 @@
-import { askChange } from '#ui/popups/askOnce';
+import { askChange } from './askOnce';
 import { Glance } from './Glance';
 
 const glance = new Glance();
