@@ -113,9 +113,10 @@ export class SteppedLevel {
   /** Shortens the upgrade with items from the bag. */
   readonly speedUp = (player: Player, num: number): void => {
     const item_id = this.rules.items().speed;
-    const needed = { item_id, num: this.needed(player, { item_id, num }) };
+    const used = this.needed(player, { item_id, num });
     if (!this.isUpgrading(player)) player.refuse(Refusal.NotUpgrading);
-    else if (needed.num > 0 && pay(player, [needed])) this.useAtOnce(player, needed);
+    else if (used > 0 && pay(player, [{ item_id, num: used }]))
+      this.shorten(player, used * minutesOf(item_id));
   };
 
   /** Shortens the upgrade with items that are in no bag yet, and answers those that it did not need. */

@@ -42,7 +42,10 @@ function tell(player: Player, slot: number): void {
   sendAttributes(player);
 }
 
-/** A slot gains experience each time; it is active for a while unless too many others are. What would change neither is refused. */
+/**
+ * A slot gains experience each time; it is active for a while unless too many others are. What would change neither is
+ * refused.
+ */
 function start(player: Player, slot = 0): void {
   const state = enchant.of(player)[slot];
   if (state === undefined || !wornEquip(player).has(slot)) {
