@@ -10,8 +10,7 @@ import type {
 import { Cfg } from '#config/tables/index';
 import { DataBase } from '#framework/DataBase';
 import { ITEM_BIG_TYPE } from '#framework/enums/ITEM_BIG_TYPE';
-import type { FieldBonus } from '#framework/hooks';
-import { hooks } from '#framework/hooks';
+import { type FieldBonus, hooks } from '#framework/hooks';
 import { Mod } from '#framework/mod/Mod';
 import { CreateSMD, smartdata } from '#framework/smartdata/smartdata';
 import { Item } from '#game/bag/Item';
